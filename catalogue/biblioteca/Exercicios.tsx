@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import type { FlatList } from 'react-native';
 import { runSyncNow } from '@/data/agenda';
 import { listExercicios, seedExerciciosIfNeeded } from '@/data/store';
@@ -10,11 +10,19 @@ import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { Aviso, BackHeader, Carregado, Fila, Lista, Pilha, PrimaryButton, Screen, SearchField, Text } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
+import { acabadoDeCriar } from '../acabadoDeCriar';
 import { useCatalogoVisivel } from '../visibilidade';
 import { CartaoDeExercicio } from './CartaoDeExercicio';
 import { FaixaDeNovos } from './FaixaDeNovos';
 import { FiltrosDaBiblioteca } from './FiltrosDaBiblioteca';
-import { abreSubcategoria, filtrar, type ItemDaBiblioteca, prepararBiblioteca, SEM_FILTROS } from './lista';
+import {
+  abreSubcategoria,
+  comPrimeiro,
+  filtrar,
+  type ItemDaBiblioteca,
+  prepararBiblioteca,
+  SEM_FILTROS,
+} from './lista';
 import { Pastas } from './Pastas';
 import { TreinoDeEscolha } from './TreinoDeEscolha';
 import { useBibliotecaGlobal } from './useBibliotecaGlobal';
@@ -24,6 +32,8 @@ export async function lerBiblioteca(): Promise<ItemDaBiblioteca[]> {
   await seedExerciciosIfNeeded();
   return prepararBiblioteca(await listExercicios());
 }
+
+const irAoTopo = (lista: FlatList | null) => lista?.scrollToOffset({ offset: 0, animated: false });
 
 /** The exercise library: what the app brings, what other coaches shared, and the person's own. */
 export function Exercicios() {
@@ -41,11 +51,23 @@ export function Exercicios() {
   const naLista = useRef<FlatList>(null);
   useSincronizarAoFocar(recarregar);
 
-  const lista = mostra && dados ? filtrar(dados, texto, filtros, pastas, mostra) : null;
+  const novo = useSyncExternalStore(acabadoDeCriar.ouvir, acabadoDeCriar.qual);
+  useEffect(() => {
+    if (novo) irAoTopo(naLista.current);
+  }, [novo]);
+  useEffect(() => () => acabadoDeCriar.definir(null), []);
+
+  const filtrados = mostra && dados ? filtrar(dados, texto, filtros, pastas, mostra) : null;
+  const lista = filtrados && comPrimeiro(filtrados, novo ? dados?.find(({ id }) => id === novo) : undefined);
   const guardados = new Set(pastas.flatMap(({ exercicios }) => exercicios));
   const procurar = (procurado: string) => {
+    acabadoDeCriar.definir(null);
     setTexto(procurado);
-    naLista.current?.scrollToOffset({ offset: 0, animated: false });
+    irAoTopo(naLista.current);
+  };
+  const filtrarPor: typeof setFiltros = (novos) => {
+    acabadoDeCriar.definir(null);
+    setFiltros(novos);
   };
   const atualizar = async () => {
     await runSyncNow();
@@ -94,7 +116,7 @@ export function Exercicios() {
           keyboardDismissMode={process.env.EXPO_OS === 'web' ? 'none' : 'on-drag'}
           topo={
             <Pilha gap={10} style={{ paddingTop: 6, paddingBottom: 12 }}>
-              <FiltrosDaBiblioteca filtros={filtros} mudar={setFiltros} pastas={pastas} />
+              <FiltrosDaBiblioteca filtros={filtros} mudar={filtrarPor} pastas={pastas} />
               {global.haNovos && <FaixaDeNovos aFazer={global.receber.aFazer} onPress={global.receber.fazer} />}
             </Pilha>
           }

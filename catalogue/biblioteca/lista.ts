@@ -53,6 +53,11 @@ export function filtrar(
   );
 }
 
+/** With one exercise before all others, whether they were narrowed down or not. */
+export function comPrimeiro(lista: ItemDaBiblioteca[], primeiro: ItemDaBiblioteca | undefined): ItemDaBiblioteca[] {
+  return primeiro ? [primeiro, ...lista.filter(({ id }) => id !== primeiro.id)] : lista;
+}
+
 /** Whether a card stands under a subheading of its own. */
 export const abreSubcategoria = (item: ItemDaBiblioteca, anterior: ItemDaBiblioteca | undefined): boolean =>
   !!item.subcategoria && (item.subcategoria !== anterior?.subcategoria || item.categoria !== anterior.categoria);

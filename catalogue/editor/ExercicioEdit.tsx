@@ -29,6 +29,7 @@ import {
   Text,
 } from '@/ui';
 import { Stepper } from '@/ui/Stepper';
+import { acabadoDeCriar } from '../acabadoDeCriar';
 import { CATEGORIAS_DO_PRODUTO, INTENSIDADES, intensidadeLabel } from '../taxonomia';
 import { useCatalogoVisivel } from '../visibilidade';
 import { aGuardar, copiar, type Forma, formaDe, setDuracao, setEscalao } from './forma';
@@ -74,10 +75,11 @@ function Formulario({ exercicio, rascunho }: Props) {
   const { t } = useI18n();
   const { voltar } = useNavegar();
   const { perfil, treinoDe } = useCatalogoVisivel();
-  const formulario = useFormulario(formaDe(exercicio), rascunho);
+  const paraQuem = publicoAoCriar(PRODUTO, perfil, treinoDe);
+  const formulario = useFormulario(formaDe(exercicio, paraQuem), rascunho);
   const { campos, mudados, alterado, mudar, limpar } = formulario;
   const aSair = useRef(false);
-  const publico = campos.publico ?? publicoAoCriar(PRODUTO, perfil, treinoDe);
+  const publico = campos.publico ?? paraQuem;
   const proprio = exercicio?.origem === 'custom';
 
   // The screen can still be pressed while it slides away.
@@ -96,7 +98,10 @@ function Formulario({ exercicio, rascunho }: Props) {
     // One that was removed on another phone meanwhile begins anew, so that what was written isn't lost.
     const guardado = proprio && (!alterado || (await updateExercicio(exercicio.id, novos)));
     const copiaDe = proprio ? exercicio.copiaDe : exercicio?.id;
-    if (!guardado) await createExercicio({ ...copiar(exercicio, novos), publico, copiaDe });
+    if (!guardado) {
+      const { id } = await createExercicio({ ...copiar(exercicio, novos, paraQuem), publico, copiaDe });
+      if (!exercicio) acabadoDeCriar.definir(id);
+    }
     sair();
   });
   const remover = useAcaoLocal(async () => {

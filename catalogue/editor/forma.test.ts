@@ -20,6 +20,14 @@ test('where another phone has moved the other end past the one that is saved, it
   expect(aGuardar(forma, { nome: 'O meu' })).toEqual({ nome: 'O meu' });
 });
 
+test.each([
+  ['campo', 'tecnica_campo'],
+  ['gr', 'tecnica'],
+  ['ambos', 'tecnica'],
+] as const)('a new exercise for %s begins in the category %s, also as it is stored', (paraQuem, categoria) => {
+  expect([formaDe(null, paraQuem).categoria, copiar(null, {}, paraQuem).categoria]).toEqual([categoria, categoria]);
+});
+
 test('a duration stays between 1 and 120 minutes', () => {
   const com = (duracaoMin: number) => ({ ...formaDe(null), duracaoMin });
   expect(setDuracao(com(1), -1).duracaoMin).toBe(1);

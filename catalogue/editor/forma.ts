@@ -1,4 +1,5 @@
 import { ESCALOES, escalaoIndex } from '@/data/escaloes';
+import type { Publico } from '@/data/produto';
 import type { CamposDoExercicio } from '@/data/store';
 import type { Exercicio } from '@/data/tipos';
 import { emLinhas } from '../emLinhas';
@@ -18,9 +19,9 @@ const NOVA: Forma = {
   descricao: '',
 };
 
-/** What the form begins with: the exercise, or the defaults of a new one. */
-export function formaDe(exercicio: Exercicio | null): Forma {
-  if (!exercicio) return NOVA;
+/** What the form begins with: the exercise, or the defaults of a new one for those whom the coach trains. */
+export function formaDe(exercicio: Exercicio | null, paraQuem?: Publico): Forma {
+  if (!exercicio) return paraQuem === 'campo' ? { ...NOVA, categoria: 'tecnica_campo' } : NOVA;
   const { nome, categoria, subcategoria, fase, escalaoMin, escalaoMax } = exercicio;
   const { duracaoMin, intensidade, material } = exercicio;
   const descricao = emLinhas(exercicio.descricao);
@@ -29,8 +30,8 @@ export function formaDe(exercicio: Exercicio | null): Forma {
 }
 
 /** What a copy stores: a text that nobody touched is the exercise's own, and not as the field shows it. */
-export const copiar = (exercicio: Exercicio | null, mudados: Partial<Forma>): Forma => ({
-  ...formaDe(exercicio),
+export const copiar = (exercicio: Exercicio | null, mudados: Partial<Forma>, paraQuem?: Publico): Forma => ({
+  ...formaDe(exercicio, paraQuem),
   ...(exercicio && { descricao: exercicio.descricao }),
   ...mudados,
 });
