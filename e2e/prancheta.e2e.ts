@@ -24,6 +24,12 @@ async function daGaveta({ page, botao }: Telefone, ferramenta: string) {
   await page.getByRole('dialog').getByRole('button', { name: ferramenta, exact: true }).click();
 }
 
+/** A step that shows something: an empty one at the end isn't saved. */
+async function juntarPasso({ page, botao }: Telefone) {
+  await botao('Novo passo').click();
+  await (await naTela(page)).clicar([0, 0]);
+}
+
 test('a draft from the home takes pieces and all six lines, and asks before it is dropped', async ({
   telefone,
   page,
@@ -210,7 +216,7 @@ test('a drawing outlives a failed load and a lost reply, and is never saved over
   await segundo.opcao('Reação').click();
   await segundo.voltar();
   await gravar(segundo);
-  await telefone.botao('Novo passo').click();
+  await juntarPasso(telefone);
   await telefone.botao('Gravar o desenho').click();
   await expect(telefone.alerta).toContainText('Este desenho mudou noutro sítio');
   expect(await guardado(telefone, 'ana', 'base-tec-2')).toMatchObject({ cat: 'Reação', notes: 'Cair de lado' });
@@ -241,7 +247,7 @@ test("a copy opens with its original's drawing, and what is drawn in it stays ou
   await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
   await expect(subtitulo(telefone)).toHaveText(original);
 
-  await telefone.botao('Novo passo').click();
+  await juntarPasso(telefone);
   await gravar(telefone, 'Guardado em «Queda à chuva».');
   await telefone.abrir(DA_QUEDA);
   await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
@@ -273,7 +279,7 @@ test('whoever signs in on her phone, over her drawing, gets neither it nor her s
 }) => {
   await telefone.abrirComo('ana', DA_QUEDA);
   await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
-  await telefone.botao('Novo passo').click();
+  await juntarPasso(telefone);
   await servico.db.run('DELETE FROM logins');
   await telefone.botao('Gravar o desenho').click();
   await telefone.alerta.getByRole('button', { name: 'Iniciar sessão' }).click();
@@ -438,7 +444,7 @@ test('without network her own drawing is presented and drawn on, outlives the en
   await telefone.abrirComo('ana', DA_QUEDA);
   await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
   const passos = Number((await subtitulo(telefone).innerText()).match(/de (\d+)/)?.[1]);
-  await telefone.botao('Novo passo').click();
+  await juntarPasso(telefone);
   await gravar(telefone);
 
   await telefone.rede({ semRede: true });
@@ -451,7 +457,7 @@ test('without network her own drawing is presented and drawn on, outlives the en
   await telefone.botao('Novo passo').click();
   await (await naTela(page)).clicar([0, 0]);
   await gravar(telefone, 'é gravado quando houver rede');
-  await telefone.botao('Novo passo').click();
+  await juntarPasso(telefone);
 
   await telefone.reabrir();
   await expect(subtitulo(telefone)).toContainText(`de ${passos + 3}`);
@@ -460,6 +466,32 @@ test('without network her own drawing is presented and drawn on, outlives the en
   await telefone.rede();
   await telefone.sincronizar();
   await expect.poll(async () => (await guardado(telefone, 'ana', 'base-tec-2')).steps.length).toBe(passos + 2);
+});
+
+test('the drawing of an exercise that was removed on another phone begins it anew', async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  await telefone.abrirComo('ana', '/exercicios');
+  await telefone.botao(/^Nov/).click();
+  await telefone.campo('Nome').fill('Saída à chuva');
+  await telefone.botao('Criar exercício').click();
+  await telefone.botao('Desenhar Saída à chuva na prancheta').click();
+  await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+  const daChuva = async () => (await servico.linhas('exercicios')).filter(({ nome }) => nome === 'Saída à chuva');
+  await expect.poll(async () => (await daChuva()).length).toBe(1);
+  const [removido] = await daChuva();
+  await (await servico.como('ana')).pedir('DELETE', `/sync/exercicios/${removido.id}`);
+  await (await naTela(page)).clicar([0, 0]);
+  await gravar(telefone, 'Guardado em «Saída à chuva».');
+  await expect.poll(async () => (await daChuva()).map(({ id }) => id !== removido.id)).toEqual([true]);
+
+  await telefone.abrir('/exercicios');
+  await telefone.recebeu();
+  await page.getByRole('searchbox').fill('chuva');
+  await telefone.botao('Desenhar Saída à chuva na prancheta').click();
+  await expect(subtitulo(telefone)).toHaveText('Passo 1 de 1 · 1 peça');
 });
 
 test('an exercise that she makes on the pitch, without network, is drawn there too', async ({ telefone, page }) => {
@@ -472,12 +504,12 @@ test('an exercise that she makes on the pitch, without network, is drawn there t
   await page.getByRole('searchbox').fill('chuva');
   await telefone.botao('Desenhar Saída à chuva na prancheta').click();
   await expect(telefone.texto(/^Sem rede: desenho lido a /)).toBeVisible();
-  await telefone.botao('Novo passo').click();
+  await juntarPasso(telefone);
   await gravar(telefone, 'é gravado quando houver rede');
   await telefone.rede();
   await telefone.sincronizar();
   await expect.poll(() => telefone.pedidos(/^\/diagramas\/.+-/).map(({ metodo }) => metodo)).toContain('PUT');
-  await expect(subtitulo(telefone)).toHaveText('Passo 2 de 2 · 0 peças');
+  await expect(subtitulo(telefone)).toHaveText('Passo 2 de 2 · 1 peça');
 });
 
 test.describe('with fingers', () => {
@@ -519,6 +551,89 @@ test.describe('with fingers', () => {
     expect(passo.map(({ t }) => t)).toEqual(['mate', 'ball', 'ball', 'ball', 'shot', 'shot']);
     expect(passo.slice(-2)).toMatchObject([esquerda, direita].map((bola) => ({ x: bola?.x, y: bola?.y })));
     expect(passo[5]?.x2).toBeGreaterThan(direita?.x ?? 0);
+  });
+
+  test('what a field coach draws from nearby is presented whole, and once approved it opens elsewhere as he drew it', async ({
+    telefone,
+    outroTelefone,
+    page,
+    servico,
+  }) => {
+    telefone.edicao = 'brenn';
+    await telefone.abrirComo('rui', '/exercicios');
+    await telefone.botao(/^Nov/).click();
+    await expect(telefone.opcao('Técnica individual')).toBeChecked();
+    await telefone.campo('Nome').fill('Rondo do Rui');
+    await telefone.botao('Criar exercício').click();
+    const desenhar = telefone.botao('Desenhar Rondo do Rui na prancheta');
+    await expect(desenhar).toBeInViewport();
+    await desenhar.click();
+    await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+
+    const { ir, dedo, dedos, onde } = await naTela(page);
+    await dedos('touchStart', [-30, 0], [30, 0]);
+    await dedos('touchMove', [-120, 0], [120, 0]);
+    await dedos('touchEnd');
+    const perto = (await escala(telefone).getAttribute('aria-label')) ?? '';
+    const colegas = campoDe(page).getByText('J', { exact: true });
+    for (const [x, y] of [
+      [-120, -100],
+      [80, -100],
+      [-20, 60],
+    ] as const)
+      await dedo([x, y]);
+    await daGaveta(telefone, 'Passe');
+    await ir([0, 200]);
+    await dedo([-120, -100], [80, -100]);
+    await dedo([80, -100], [-20, 60]);
+    await telefone.botao('Selecionar').click();
+    // The receiver of the last pass, whose arrow is still selected, first aside and then over the dock.
+    await dedo([-20, 60], [40, 120]);
+    await dedo([40, 120], [40, 500]);
+    const [x, y] = await onde(colegas.last());
+    expect([Math.abs(x - 40) < 12, y > 200]).toEqual([true, true]);
+    await expect(colegas.last()).toBeInViewport();
+
+    await telefone.botao('Novo passo').click();
+    await expect(telefone.botao('Reproduzir os passos')).toBeDisabled();
+    await gravar(telefone);
+    await telefone.botao('Apresentar').click();
+    await expect(telefone.botao('Passo 2')).toBeHidden();
+    for (const n of [0, 1, 2]) await expect(colegas.nth(-1 - n)).toBeInViewport({ ratio: 1 });
+    await telefone.botao('Fechar apresentação').click();
+    await expect(subtitulo(telefone)).toHaveText('Passo 2 de 2 · 0 peças');
+    await expect(escala(telefone)).toHaveAccessibleName(perto);
+
+    await telefone.sincronizar();
+    const { id: ex } = (await servico.linhas('exercicios')).find(({ nome }) => nome === 'Rondo do Rui');
+    const { id: rui } = await servico.como('rui');
+    await servico.pedir('POST', '/_dev/exercicios', { id: `${rui}:${ex}`, estado: 'approved' });
+    const sergio = await outroTelefone('brenn');
+    await sergio.abrirComo('sergio', '/exercicios');
+    await sergio.botao(/Novos exercícios aprovados/).click();
+    await sergio.ok('Biblioteca atualizada');
+    await sergio.page.getByRole('searchbox').fill('Rondo do Rui');
+    await sergio.botao('Desenhar Rondo do Rui na prancheta').click();
+    await expect(subtitulo(sergio)).toHaveText('Passo 1 de 1 · 5 peças');
+    await expect(sergio.botao('Gravar o desenho')).toBeEnabled();
+    await sergio.rede({ semRede: true });
+    await sergio.reabrir();
+    await expect(subtitulo(sergio)).toHaveText('Passo 1 de 1 · 5 peças');
+  });
+
+  test('on a slow network nothing moves under a finger that draws', async ({ telefone, page }) => {
+    await telefone.abrirComo('ana', DA_QUEDA);
+    await expect(telefone.botao('Gravar o desenho')).toBeEnabled();
+    const { soltar } = await telefone.reter('/diagramas');
+    await telefone.reabrir();
+    await expect(telefone.texto(/^A ver se mudou: desenho lido a /)).toBeVisible();
+    const { dedos } = await naTela(page);
+    const antes = await campoDe(page).boundingBox();
+    await dedos('touchStart', [0, 0]);
+    soltar();
+    await expect(telefone.texto(/^A ver se mudou/)).toBeHidden();
+    expect(await campoDe(page).boundingBox()).toEqual(antes);
+    await dedos('touchEnd');
   });
 
   test('the eraser tells an arrow from its ball, and a player dragged into the sky is still in sight', async ({

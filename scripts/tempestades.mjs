@@ -9,6 +9,7 @@ const TEMPESTADES = [
   { ficheiro: 'drills/multi/tempestade.test.ts', de: 5, ate: 16, partes: Math.ceil(nucleos / 4) },
   { ficheiro: 'matches/banco/tempestade.test.ts', de: 7, ate: 30, partes: Math.ceil(nucleos / 4) },
   { ficheiro: 'matches/banco/tempestadeADois.test.ts', de: 7, ate: 30, partes: Math.ceil(nucleos / 4) },
+  { ficheiro: 'board/guardar/tempestade.test.ts', de: 2, ate: 20, partes: Math.ceil(nucleos / 4) },
 ];
 
 function* emPartes({ de, ate, partes }) {

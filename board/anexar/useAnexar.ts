@@ -37,7 +37,7 @@ const lerFases = async (sessao: string) => (await apiSessaoGet(await tokenDeAgor
 export function useAnexar(
   ex: string | undefined,
   nome: string | undefined,
-  { editavel, gravarSePreciso }: Pick<DesenhoAberto, 'editavel' | 'gravarSePreciso'>,
+  { editavel, gravarSePreciso, exercicio }: Pick<DesenhoAberto, 'editavel' | 'gravarSePreciso' | 'exercicio'>,
 ) {
   const [oferta, setOferta] = useState<Oferta | null>(null);
 
@@ -53,15 +53,17 @@ export function useAnexar(
       if (!auth) return appAlert('Sem sessão iniciada', SEM_SESSAO);
       if (!editavel) return appAlert('O desenho ainda não abriu', 'Só o podes anexar depois de abrir.');
       // A save that fails has said so itself.
-      if (await gravarSePreciso()) setOferta(await lerOferta(auth.token, ex));
+      if (await gravarSePreciso()) setOferta(await lerOferta(auth.token, exercicio() ?? ex));
     },
     { titulo: 'Não consegui ler as sessões' },
   );
 
-  async function anexar(id: string, sessao: string, fase: number | null): Promise<void> {
+  async function anexar(ex: string, sessao: string, fase: number | null): Promise<void> {
     const token = await tokenDeAgora();
     // The coach may have gone on drawing while the sessions were read.
     if (!(await gravarSePreciso())) throw new Error('O desenho não ficou gravado, por isso não o anexei.');
+    // The save may have begun the exercise anew.
+    const id = exercicio() ?? ex;
     // The record only adds a category and a duration.
     const registo = await getExercicio(id).catch(() => null);
     const { ja_estava } = await apiSessaoAcrescentarItem(token, sessao, itemAAnexar(id, nome, registo, fase));

@@ -16,6 +16,7 @@ interface Props {
   total: number;
   atual: number;
   aReproduzir: boolean;
+  podeReproduzir: boolean;
   onIr: (passo: number) => void;
   /** Without it no step can be added. */
   onNovo?: () => void;
@@ -23,8 +24,7 @@ interface Props {
 }
 
 /** The steps of a drawing. The numbers scroll and follow the step shown; the two buttons stay within reach. */
-export function Passos({ deitado, total, atual, aReproduzir, onIr, onNovo, onReproduzir }: Props) {
-  const semPassos = total <= 1;
+export function Passos({ deitado, total, atual, aReproduzir, podeReproduzir, onIr, onNovo, onReproduzir }: Props) {
   return (
     <View style={deitado ? estilos.coluna : estilos.fila}>
       {/* Android can't change the direction of a view that scrolls. */}
@@ -36,10 +36,10 @@ export function Passos({ deitado, total, atual, aReproduzir, onIr, onNovo, onRep
         rotulo={aReproduzir ? 'Parar' : 'Reproduzir os passos'}
         lado={LADO}
         cheio={aReproduzir}
-        disabled={semPassos}
+        disabled={!podeReproduzir}
         onPress={onReproduzir}
         desenhar={(cor) => <Glifo id={aReproduzir ? 'stop' : 'play'} cor={cor} />}
-        style={semPassos && { opacity: 0.4 }}
+        style={!podeReproduzir && { opacity: 0.4 }}
       />
     </View>
   );

@@ -29,7 +29,7 @@ interface Props {
 /** The canvas, and what floats over it: the scale bar, the way out of a mode and, on the phone's side, the header. */
 export function Palco({ editor, tela, deitado, cabecalho, onLayout }: Props) {
   const { tokens, theme } = useAspeto();
-  const { modo, mudarDeModo } = editor;
+  const { modo, mudarDeModo, fecharApresentacao } = editor;
   const { largura, altura } = tela;
   const dedo = useDedo(editor, tela);
   const [alturaDoCabecalho, setAlturaDoCabecalho] = useState(0);
@@ -70,7 +70,7 @@ export function Palco({ editor, tela, deitado, cabecalho, onLayout }: Props) {
         <Toque
           folga={6}
           opacidade={0.7}
-          onPress={() => mudarDeModo('desenhar')}
+          onPress={modo === 'apresentar' ? fecharApresentacao : () => mudarDeModo('desenhar')}
           style={[
             estilos.pilula,
             modo === 'apresentar' && deitado ? { left: MARGEM } : { right: MARGEM },

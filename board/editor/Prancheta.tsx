@@ -45,13 +45,9 @@ export function Prancheta() {
     alturaEcra: medida.height,
     passos: desenho.steps,
     abertura: aberto.abertura,
+    apresentar: editor.apresentar,
   });
   const medirTela = ({ nativeEvent: { layout } }: LayoutChangeEvent) => setMedida(layout);
-
-  function apresentar() {
-    tela.repor();
-    editor.mudarDeModo('apresentar');
-  }
 
   const cabecalho = mostra.cabecalho && (
     <Cabecalho
@@ -61,7 +57,7 @@ export function Prancheta() {
       deitado={deitado}
       largura={largura}
       onAjustar={tela.ajustar}
-      onApresentar={apresentar}
+      onApresentar={() => editor.mudarDeModo('apresentar')}
     />
   );
   // Never over the canvas: on the phone's side it would hide the goal.
@@ -116,6 +112,7 @@ export function Prancheta() {
                 total={editor.total}
                 atual={editor.atual}
                 aReproduzir={editor.aReproduzir}
+                podeReproduzir={editor.podeReproduzir}
                 onIr={editor.irPara}
                 onNovo={mostra.ferramentas ? editor.novoPasso : undefined}
                 onReproduzir={() => editor.reproduzir(!editor.aReproduzir)}

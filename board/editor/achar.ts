@@ -25,10 +25,17 @@ export interface Achado {
 /** A line tool draws where others would turn the line before: the next pass often begins where the last one ended. */
 export const temPunho = ({ t }: Elemento, ferramenta: FerramentaId) => isLine(t) && !isLine(ferramenta);
 
-function punhoEm(onde: Apontado, e: Elemento): Agarrado | undefined {
+/** How much nearer a piece has to be than a handle: at the very end of a line neither is. */
+const EMPATE = 0.01;
+
+/** A pass ends at its receiver: a finger on him means him, and the arrow's head only where that is nearer. */
+function punhoEm(onde: Apontado, e: Elemento, pecas: readonly Elemento[]): Agarrado | undefined {
+  const ate = ({ x, y }: XY) => Math.hypot(onde.ponto.x - x, onde.ponto.y - y);
   const [, estava] = linhaAVista(e, onde.passo, onde);
-  const distancia = Math.hypot(onde.ponto.x - estava.x, onde.ponto.y - estava.y);
-  return distancia < alcanceDoDedo(onde).largo ? { e, estava, soOFim: true } : undefined;
+  const distancia = ate(estava);
+  if (distancia >= alcanceDoDedo(onde).largo) return undefined;
+  const haMaisPerto = pecas.some((peca) => ate(lugarDe(peca, onde.passo, onde)) < distancia - EMPATE);
+  return haMaisPerto ? undefined : { e, estava, soOFim: true };
 }
 
 export function achar(onde: Apontado, ferramenta: FerramentaId, selecao: number | null): Achado {
@@ -38,7 +45,7 @@ export function achar(onde: Apontado, ferramenta: FerramentaId, selecao: number 
   if (isLine(ferramenta)) return { toque: perto, premir: perto, origem: maisPerto(onde, pecas) };
 
   const selecionado = findAt(passo, selecao);
-  const punho = selecionado && temPunho(selecionado, ferramenta) ? punhoEm(onde, selecionado) : undefined;
+  const punho = selecionado && temPunho(selecionado, ferramenta) ? punhoEm(onde, selecionado, pecas) : undefined;
   const arrastoDe = (e: Elemento | undefined): Agarrado | undefined =>
     punho ?? (e && { e, estava: isLine(e.t) ? f.w2s(pointOf(e)) : lugarDe(e, passo, onde) });
 

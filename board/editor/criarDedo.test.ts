@@ -174,6 +174,18 @@ test.each<[string, Partial<Mesa>, Elemento]>([
   expect(p.mesa.passos[0]).toHaveLength(opcoes.ferramenta ? 3 : 2);
 });
 
+test.each([
+  ['on his letter moves him', 0, 1],
+  ["on the arrow's head beside him turns the pass", -16, 2],
+])('a drag %s', (_, desvio, movido) => {
+  const passo = [peca(1, 'mate', 6, 5), linha(2, 'pass', 0, 5, 6, 5)];
+  const p = prancheta([passo], { selecao: 2 });
+  p.gesto(mais(p.em(6, 5), desvio, 0), mais(p.em(6, 5), desvio, 60));
+  expect(p.mesa.passos[0]?.filter((e, n) => JSON.stringify(e) !== JSON.stringify(passo[n]))).toMatchObject([
+    { id: movido },
+  ]);
+});
+
 test('the sky takes neither a piece nor a line, and what is dragged there stops 40 m beside the pitch', () => {
   const ceu = { x: 200, y: 3 };
   const p = prancheta([[peca(1, 'mate', 0, 10)]], { template: 'perspE', ferramenta: 'cone' });

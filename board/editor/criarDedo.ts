@@ -16,7 +16,7 @@ import { type FerramentaId, pecaDaFerramenta } from '../ferramentas/ferramentas'
 import { enquadrar, noTerreno, paraViewBox } from '../geometria/enquadramento';
 import type { Frame } from '../geometria/frame';
 import type { UmDedo } from '../geometria/gestos';
-import type { XY } from '../geometria/medidas';
+import { entre, type XY } from '../geometria/medidas';
 import { lugarDe } from '../geometria/noEcra';
 import { type Achado, type Agarrado, achar } from './achar';
 import { type Edicao, juntar, novoId, tirar, trocar } from './edicao';
@@ -24,6 +24,8 @@ import { type Edicao, juntar, novoId, tirar, trocar } from './edicao';
 /** Canvas points that a finger may slip and still be tapping. */
 const LIMIAR = 12;
 const TOQUE_LONGO_MS = 420;
+/** What is dragged stops so many points before the canvas's edge: beyond it, nobody would find it again. */
+const BORDA = 18;
 
 /** The board as the finger finds it, and what the finger can do to it. */
 export interface Mesa {
@@ -101,6 +103,12 @@ export function criarDedo(inicial: Mesa) {
   const naCena = (frame: Frame, { x, y }: XY) => frame.toScene(paraViewBox(x, y, mesa.largura, mesa.altura));
   const noEcra = (f: Frame) => ({ f, pxPorUnidade: enquadrar(mesa.largura, mesa.altura).k });
 
+  /** The finger, as far as it still takes something along: no further out than where it landed. */
+  const aVista = ({ px }: Gesto, { x, y }: XY): XY => ({
+    x: entre(x, Math.min(px.x, BORDA), Math.max(px.x, mesa.largura - BORDA)),
+    y: entre(y, Math.min(px.y, BORDA), Math.max(px.y, mesa.altura - BORDA)),
+  });
+
   function mostrar(agora: EmCurso | undefined) {
     emCurso = agora;
     avisar();
@@ -113,7 +121,8 @@ export function criarDedo(inicial: Mesa) {
   }
 
   /** `e` taken as far as the finger has gone: so a raised ball stays under it, and reaches the ground. */
-  function levado(e: Elemento, { e: noInicio, estava, soOFim }: Agarrado, { frame, vb }: Gesto, ponto: XY) {
+  function levado(e: Elemento, { e: noInicio, estava, soOFim }: Agarrado, gesto: Gesto, ponto: XY) {
+    const { frame, vb } = gesto;
     const de = pointOf(noInicio);
     const em = (q: XY) =>
       soOFim ? comFimEm(e, frame, q, mesa.grelha) : moveElement(e, frame, de, frame.s2w(q, de), noInicio, mesa.grelha);
@@ -122,16 +131,20 @@ export function criarDedo(inicial: Mesa) {
       if (soOFim) return podeFicar(frame, endOf(levada)) && comprimentoDe(levada) >= MIN_LINE;
       return podeFicar(frame, pointOf(levada), endOf(levada));
     };
-    const dedo = naCena(frame, ponto);
+    const dedo = naCena(frame, aVista(gesto, ponto));
     return em(ateOndePode(estava, { x: estava.x + dedo.x - vb.x, y: estava.y + dedo.y - vb.y }, pode));
   }
 
   /** The line that the finger draws, in the scene. Nothing where there is no ground to begin on. */
-  function riscado({ frame, vb, passo, origem }: Gesto, ponto: XY) {
+  function riscado(gesto: Gesto, ponto: XY) {
+    const { frame, vb, passo, origem } = gesto;
     const base = origem && pointOf(origem);
     if (!base && !podeFicar(frame, frame.s2w(vb))) return undefined;
     const de = origem ? lugarDe(origem, mesa.passos[passo] ?? [], noEcra(frame)) : vb;
-    return { de, ate: ateOndePode(de, naCena(frame, ponto), (q) => podeFicar(frame, frame.s2w(q, base))) };
+    return {
+      de,
+      ate: ateOndePode(de, naCena(frame, aVista(gesto, ponto)), (q) => podeFicar(frame, frame.s2w(q, base))),
+    };
   }
 
   function pousar(px: XY) {

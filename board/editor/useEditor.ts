@@ -7,6 +7,7 @@ import { ARRANJO } from '../controlos/arranjoDaEdicao';
 import type { FerramentaId } from '../ferramentas/ferramentas';
 import { type TemplateId, templateAMostrar } from '../geometria/templates';
 import type { DesenhoAberto } from '../guardar/useDesenho';
+import { passosCheios } from '../passosCheios';
 import { copiaDe, type Edicao, juntar, noPasso, novoId, tirar, trocar } from './edicao';
 import { oQueOVoltarFaz } from './oQueOVoltarFaz';
 
@@ -49,11 +50,14 @@ const AO_ABRIR: Estado = {
 
 const SEM_FOLHAS = { peca: null, folha: null, gaveta: false } satisfies Partial<Estado>;
 
+/** Steps that went on playing would take what is drawn next. */
+const SEM_APRESENTAR = { modo: 'desenhar', aReproduzir: false } satisfies Partial<Estado>;
+
 const AO_VOLTAR = {
   fecharFolhaDaPeca: { peca: null },
   fecharFolha: { folha: null },
   fecharGaveta: { gaveta: false },
-  sairDeApresentar: { modo: 'desenhar' },
+  sairDeApresentar: SEM_APRESENTAR,
   sairDoFoco: { modo: 'desenhar' },
 } satisfies Record<string, Partial<Estado>>;
 
@@ -73,17 +77,21 @@ export function useEditor(aberto: DesenhoAberto) {
   const por = (novo: Partial<Estado>) => setEstado((antes) => ({ ...antes, ...novo }));
 
   // The saved drawing may have fewer steps than the built-in one that stood in for it.
-  const total = desenho.steps.length;
-  if (estado.atual >= total) por({ atual: total - 1 });
-  if (estado.aReproduzir && total < 2) por({ aReproduzir: false });
-  const { atual, aReproduzir, peca, folha, gaveta, grelha, fantasma, modo } = estado;
+  const todos = desenho.steps.length;
+  const cheios = passosCheios(desenho.steps).length;
+  if (estado.atual >= todos) por({ atual: todos - 1 });
+  if (estado.aReproduzir && cheios < 2) por({ aReproduzir: false });
+  const { aReproduzir, peca, folha, gaveta, grelha, fantasma, modo } = estado;
   const mostra = MODOS[modo];
+  const total = modo === 'apresentar' ? cheios : todos;
+  const atual = Math.min(estado.atual, total - 1);
 
   useEffect(() => {
     if (!aReproduzir) return;
-    const relogio = setInterval(() => setEstado((e) => ({ ...e, atual: (e.atual + 1) % total })), PASSO_MS);
+    const passar = () => setEstado((e) => ({ ...e, atual: e.atual + 1 < cheios ? e.atual + 1 : 0 }));
+    const relogio = setInterval(passar, PASSO_MS);
     return () => clearInterval(relogio);
-  }, [aReproduzir, total]);
+  }, [aReproduzir, cheios]);
 
   function sair() {
     const perda = perdaAoSair(aberto);
@@ -111,6 +119,8 @@ export function useEditor(aberto: DesenhoAberto) {
 
   return {
     ...estado,
+    atual,
+    podeReproduzir: cheios > 1,
     grelha: grelha && mostra.ferramentas,
     fantasma: fantasma && mostra.ferramentas,
     mostra,
@@ -133,8 +143,9 @@ export function useEditor(aberto: DesenhoAberto) {
     abrirDiagrama: () => por({ folha: 'diagrama' }),
     fecharFolhas: () => por(SEM_FOLHAS),
     mudarDeModo: (novo: Estado['modo']) => por({ modo: novo, ...(novo === 'apresentar' && { selecao: null }) }),
+    fecharApresentacao: () => por(SEM_APRESENTAR),
     irPara: (passo: number) => por({ atual: passo, aReproduzir: false }),
-    reproduzir: (sim: boolean) => por({ aReproduzir: sim }),
+    reproduzir: (sim: boolean) => por({ aReproduzir: sim, ...(sim && atual >= cheios && { atual: 0 }) }),
     trocarGrelha: () => por({ grelha: !grelha }),
     escolherTemplate(template: TemplateId) {
       definir({ template });
@@ -145,7 +156,7 @@ export function useEditor(aberto: DesenhoAberto) {
     definirTerreno: (mod: ModId, terreno: Terreno) => mudar((d) => ({ ...d, field: { ...d.field, [mod]: terreno } })),
     novoPasso: seAbriu(() => {
       definir({ steps: [...desenho.steps, []] });
-      por({ atual: total });
+      por({ atual: todos });
     }),
     trocarFantasma() {
       if (atual > 0) por({ fantasma: !fantasma });

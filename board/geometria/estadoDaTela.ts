@@ -1,5 +1,5 @@
 import type { Passo } from '@/catalogue/diagrama';
-import { caixaDosElementos, type Ecra, frameNoEcra, janelaDe } from './enquadramento';
+import { caixaDosElementos, type Ecra, frameNoEcra } from './enquadramento';
 import type { Frame } from './frame';
 
 export interface PedidoDaTela extends Ecra {
@@ -8,6 +8,7 @@ export interface PedidoDaTela extends Ecra {
   /** Another value whenever a drawing has been opened. */
   abertura?: unknown;
   passos: readonly Passo[];
+  apresentar: boolean;
 }
 
 interface EstadoDaTela {
@@ -17,6 +18,8 @@ interface EstadoDaTela {
   alvo: 'elementos' | 'template';
   /** Zoomed or panned since it was last fitted. */
   tocada: boolean;
+  /** While presenting, the framing in which the coach was drawing. */
+  aDesenhar?: EstadoDaTela;
 }
 
 export function telaAjustada(pedido: PedidoDaTela, alvo: EstadoDaTela['alvo']): EstadoDaTela {
@@ -24,23 +27,20 @@ export function telaAjustada(pedido: PedidoDaTela, alvo: EstadoDaTela['alvo']): 
   return { pedido, frame: frameNoEcra(pedido, caixa), alvo: caixa ? 'elementos' : 'template', tocada: false };
 }
 
-function mostraTudo({ w2s }: Frame, { passos, dims, largura, altura }: PedidoDaTela) {
-  const caixa = caixaDosElementos(passos, dims);
-  const { x0, y0, x1, y1 } = janelaDe(largura, altura);
-  const cantos = caixa ? [w2s([caixa.x0, caixa.y0]), w2s([caixa.x1, caixa.y1])] : [];
-  return cantos.every(({ x, y }) => x >= x0 && x <= x1 && y >= y0 && y <= y1);
-}
-
-/** As it last was fitted. Who has drawn beyond what the template shows sees the elements instead. */
-export function telaReposta({ alvo }: EstadoDaTela, pedido: PedidoDaTela): EstadoDaTela {
-  const reposta = telaAjustada(pedido, alvo);
-  return mostraTudo(reposta.frame, pedido) ? reposta : telaAjustada(pedido, 'elementos');
-}
-
 const campoDe = ({ dims, template }: Ecra) => [dims.id, dims.L, dims.W, template].join();
 
 /** The framing once the board asks for `pedido`; the same state when nothing that counts has changed. */
 export function telaPara(estado: EstadoDaTela, pedido: PedidoDaTela): EstadoDaTela {
+  if (estado.pedido.apresentar === pedido.apresentar) {
+    const nova = noMesmoModo(estado, pedido);
+    return nova === estado ? estado : { ...nova, aDesenhar: estado.aDesenhar };
+  }
+  // A team sees all that is drawn, whatever the coach had come closer to; drawing goes on where it was.
+  if (pedido.apresentar) return { ...telaAjustada(pedido, 'elementos'), aDesenhar: estado };
+  return noMesmoModo(estado.aDesenhar ?? estado, pedido);
+}
+
+function noMesmoModo(estado: EstadoDaTela, pedido: PedidoDaTela): EstadoDaTela {
   const antes = estado.pedido;
   if (!Object.is(antes.abertura, pedido.abertura)) return telaAjustada(pedido, 'elementos');
   if (campoDe(antes) !== campoDe(pedido)) return telaAjustada(pedido, 'template');

@@ -14,7 +14,7 @@ import {
   safeDe,
   semelhanca,
 } from './enquadramento';
-import { type PedidoDaTela, telaAjustada, telaPara, telaReposta } from './estadoDaTela';
+import { type PedidoDaTela, telaAjustada, telaPara } from './estadoDaTela';
 import { createFrame, type Frame, fitView, frameAjustado, zoomAt } from './frame';
 import type { PontoDoMundo } from './medidas';
 import { TEMPLATES, type TemplateId, templateAMostrar } from './templates';
@@ -110,7 +110,7 @@ test('the grid gets finer as the top view comes closer', () => {
 describe('framing on the elements', () => {
   const peca = (x: number, y: number, fim?: Partial<Elemento>): Elemento => ({ id: 1, t: 'gk', x, y, z: 0, ...fim });
   const pedido = (mudado: Partial<PedidoDaTela> = {}): PedidoDaTela => {
-    const p = { ...TELEFONE, passos: [[peca(0, 1)], [peca(3, 6)]], ...mudado };
+    const p = { ...TELEFONE, passos: [[peca(0, 1)], [peca(3, 6)]], apresentar: false, ...mudado };
     return { ...p, chave: chaveDoEnquadramento(p.dims.id, p.template, p.dims, p.margens) };
   };
 
@@ -136,12 +136,13 @@ describe('framing on the elements', () => {
   const aberta = telaAjustada(pedido(), 'elementos');
   const ampliada = { ...aberta, tocada: true };
   const vazia = telaAjustada(pedido({ passos: [[]] }), 'elementos');
-  test.each([
-    [20, 'template'],
-    [80, 'elementos'],
-  ])('a view put back, with a player %d m out, shows the %s', (y, alvo) => {
-    const reposta = telaReposta(vazia, pedido({ passos: [[peca(0, y)]] }));
-    expect([reposta.alvo, aVista(noEcra(reposta.frame, [0, y]))]).toEqual([alvo, true]);
+  test('presenting shows all that was drawn from nearby, and drawing goes on where it was', () => {
+    const passos = [[peca(0, 2), peca(9, 14)]];
+    const perto = { ...vazia, frame: createFrame({ ...vazia.frame, ...zoomAt(vazia.frame, 4) }), tocada: true };
+    const maior = pedido({ passos, altura: 700, apresentar: true });
+    const apresentada = telaPara(telaPara(perto, pedido({ passos, apresentar: true })), maior);
+    expect(apresentada.frame.plan).toEqual(frameNoEcra(maior, caixaDosElementos(passos, F11)).plan);
+    expect(telaPara({ ...apresentada, tocada: true }, pedido({ passos })).frame).toBe(perto.frame);
   });
 
   const deitado = { margens: MARGENS_DEITADO, largura: 700, altura: 390 };

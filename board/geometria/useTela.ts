@@ -1,7 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { type ModId, modDims, type Passo, type Terreno } from '@/catalogue/diagrama';
 import { chaveDoEnquadramento, enquadrar, type Margens } from './enquadramento';
-import { type PedidoDaTela, telaAjustada, telaPara, telaReposta } from './estadoDaTela';
+import { type PedidoDaTela, telaAjustada, telaPara } from './estadoDaTela';
 import type { TemplateId } from './templates';
 import { criarVistaEmMovimento } from './vistaEmMovimento';
 
@@ -17,10 +17,22 @@ interface Opcoes {
   passos: readonly Passo[];
   /** Give another value together with the steps of a drawing that has just been opened: the view is framed on them. */
   abertura?: unknown;
+  /** Shows all elements; the framing from before comes back with the end of it. */
+  apresentar?: boolean;
 }
 
 /** The board's framing: fitted at first, then zoomed and panned. `<Tela>` shows it and feeds it the gestures. */
-export function useTela({ mod, template, field, margens, larguraEcra, alturaEcra, passos, abertura }: Opcoes) {
+export function useTela({
+  mod,
+  template,
+  field,
+  margens,
+  larguraEcra,
+  alturaEcra,
+  passos,
+  abertura,
+  apresentar = false,
+}: Opcoes) {
   const pedido: PedidoDaTela = {
     dims: modDims(mod, field),
     template,
@@ -30,6 +42,7 @@ export function useTela({ mod, template, field, margens, larguraEcra, alturaEcra
     chave: chaveDoEnquadramento(mod, template, field, margens),
     abertura,
     passos,
+    apresentar,
   };
   const [guardado, setEstado] = useState(() => telaAjustada(pedido, 'elementos'));
   const estado = telaPara(guardado, pedido);
@@ -57,8 +70,6 @@ export function useTela({ mod, template, field, margens, larguraEcra, alturaEcra
     movimento,
     /** Shows the whole template again. */
     ajustar: () => setEstado((atual) => telaAjustada(atual.pedido, 'template')),
-    /** Undoes what fingers have zoomed and panned. */
-    repor: () => setEstado((atual) => telaReposta(atual, pedido)),
   };
 }
 

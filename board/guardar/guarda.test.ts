@@ -2,7 +2,8 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Diagrama, diagramaVazio, novoDiagrama, serializar } from '@/catalogue/diagrama';
 import type { DesenhoPorGravar } from '@/data/store';
 import { cenario, type TelefoneDeTeste } from '@/server/cenario.apoio';
-import { criarGuarda, type Gravacao } from './guarda';
+import type { Gravacao } from './criarEnvio';
+import { criarGuarda } from './guarda';
 import { repoApp } from './repositorio';
 
 const telefone = vi.hoisted(() => ({ auth: null as { token: string } | null }));
@@ -260,6 +261,21 @@ test('what this phone itself left on the server, without hearing of it, is no ch
   const reaberta = await aberta();
   expect(reaberta.estado()).toMatchObject({ outro: null, emEspera: true, desenho: { notes: 'depois' } });
   expect([await reaberta.gravarSePreciso(contar), (await noServidor()).notes]).toEqual([true, 'depois']);
+});
+
+test('of two saves only the later waits: a sync run that is under way never sends the earlier one over it', async () => {
+  const p = await aberta();
+  falhas = [respostaPerdida];
+  p.anotar('primeira');
+  await p.gravar(contar);
+  p.anotar('segunda');
+  const largar = reter();
+  const gravacao = p.gravar(contar);
+  p.anotar('entretanto');
+  expect(JSON.parse(rascunhos.get('dela')?.pedido ?? '')).toMatchObject({ notes: 'segunda' });
+  largar();
+  await gravacao;
+  expect([rascunhos.get('dela')?.pedido, (await noServidor()).notes]).toEqual([null, 'segunda']);
 });
 
 test('a drawing that she took back after saving it without network is not told as saved while the other waits', async () => {

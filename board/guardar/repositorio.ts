@@ -6,7 +6,7 @@ import {
   apiDiagramaPut,
   apiDiagramasLista,
   atualDoConflito,
-  type DiagramaGuardado,
+  type DiagramaLido,
   getAuth,
   semLogin,
 } from '@/data/api';
@@ -14,8 +14,8 @@ import { desenhoLembrado, getDb, lembrarDesenho, nowIso } from '@/data/store';
 
 export interface CopiaGuardada {
   diagrama: Diagrama;
-  /** The server's stamp of this copy: only ever handed back. */
-  updatedAt: string;
+  /** The server's stamp of this copy, only ever handed back. A drawing that the exercise only borrows has none. */
+  updatedAt: string | null;
 }
 
 /** A save was refused, since the stored copy is no longer the one that was read. */
@@ -49,14 +49,14 @@ async function token(): Promise<string> {
   return auth.token;
 }
 
-function lida({ diagrama, updated_at }: DiagramaGuardado): CopiaGuardada {
+function lida({ diagrama, updated_at }: DiagramaLido): CopiaGuardada {
   const leitura = desserializar(diagrama);
   if (!leitura.ok) throw new Error(leitura.motivo);
   return { diagrama: leitura.diagrama, updatedAt: updated_at };
 }
 
 /** Asks for the server's copy, and has the phone remember it. A phone that can't write still shows what came. */
-async function comMemoria<T extends DiagramaGuardado | null>(id: string, pedir: (token: string) => Promise<T>) {
+async function comMemoria<T extends DiagramaLido | null>(id: string, pedir: (token: string) => Promise<T>) {
   const db = await getDb();
   const pedidaEm = nowIso();
   const copia = await pedir(await token());

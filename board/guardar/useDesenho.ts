@@ -1,22 +1,22 @@
 import { useEffect, useEffectEvent, useMemo, useSyncExternalStore } from 'react';
 import { carregarDesenho } from '@/catalogue';
 import type { Diagrama } from '@/catalogue/diagrama';
-import { getExercicio, guardarRascunho, lerRascunho } from '@/data/store';
+import { getExercicio } from '@/data/store';
 import { aoEnviar, syncNow } from '@/data/sync';
 import { aoVoltarARede } from '@/platform/aoVoltarARede';
 import { t } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { appAlert, confirmar } from '@/ui';
-import { criarGuarda, type Gravacao } from './guarda';
-import { repoApp } from './repositorio';
+import { passosCheios } from '../passosCheios';
+import type { Gravacao } from './criarEnvio';
+import { exercicioDoDesenho } from './exercicioDoDesenho';
+import { criarGuarda } from './guarda';
 
-const guardaDe = (ex: string | undefined, nome: string | undefined) =>
-  criarGuarda(ex, {
-    repositorio: repoApp(),
-    rascunho: {
-      ler: () => lerRascunho('desenho', ex ?? ''),
-      guardar: (desenho) => void guardarRascunho('desenho', ex ?? '', desenho && { ...desenho, nome }),
-    },
+function guardaDe(ex: string | undefined, nome: string | undefined) {
+  const { qual, repositorio, rascunho } = exercicioDoDesenho(ex, nome);
+  const guarda = criarGuarda(ex, {
+    repositorio,
+    rascunho,
     daPlataforma: carregarDesenho,
     originalDe: async (id) => (await getExercicio(id))?.copiaDe ?? null,
     daquiA(ms, fazer) {
@@ -24,6 +24,8 @@ const guardaDe = (ex: string | undefined, nome: string | undefined) =>
       return () => clearTimeout(relogio);
     },
   });
+  return { ...guarda, exercicio: qual };
+}
 
 const FICA = 'O desenho fica neste telemóvel e é gravado quando houver rede.';
 
@@ -45,7 +47,7 @@ function alertar(gravacao: Gravacao, nome: string | undefined, entrar: () => voi
 
 const quantos = (n: number, um: string, varios: string) => `${n} ${n === 1 ? um : varios}`;
 const MEDIDAS = [
-  ({ steps }: Diagrama) => quantos(steps.length, 'passo', 'passos'),
+  ({ steps }: Diagrama) => quantos(passosCheios(steps).length, 'passo', 'passos'),
   ({ steps }: Diagrama) => quantos(steps.flat().length, 'peça', 'peças'),
 ];
 /** What tells them apart at first sight. */
@@ -94,6 +96,7 @@ export function useDesenho(ex: string | undefined, nome: string | undefined) {
   return {
     ...estado,
     rascunho: !ex,
+    exercicio: guarda.exercicio,
     mudar: guarda.mudar,
     repetir: guarda.abrir,
     gravar: () => guarda.gravar(contar),

@@ -21,6 +21,16 @@ export interface DiagramaGuardado {
   updated_at: string;
 }
 
+/** The account has drawn nothing over the exercise. */
+export interface SemDiagrama {
+  diagrama: null;
+  /** What came with a shared exercise. */
+  do_autor?: string | null;
+}
+
+/** The account's own drawing with its stamp, or the author's, which has none. */
+export type DiagramaLido = DiagramaGuardado | { diagrama: string; updated_at: null };
+
 export const apiPastas = (token: string) => get<RespostaDasPastas>(token, '/exercicio-pastas');
 export const apiCriarPasta = (token: string, nome: string) =>
   post<RespostaDasPastas>(token, '/exercicio-pastas', { nome });
@@ -58,14 +68,15 @@ export function atualDoConflito(corpo: unknown): DiagramaGuardado | null {
 
 export const apiDiagramasLista = async (token: string) =>
   (await get<{ diagramas?: { exercicio_id: string }[] }>(token, '/diagramas')).diagramas ?? [];
-/** Null when none is stored, which an older service answers with a 404. */
-export async function apiDiagramaGet(token: string, exercicioId: string): Promise<DiagramaGuardado | null> {
-  const pedido = get<DiagramaGuardado | { diagrama: null }>(token, `${caminhoDiagrama(exercicioId)}?se_houver=1`);
+/** Null when there is none, which an older service answers with a 404. */
+export async function apiDiagramaGet(token: string, exercicioId: string): Promise<DiagramaLido | null> {
+  const pedido = get<DiagramaGuardado | SemDiagrama>(token, `${caminhoDiagrama(exercicioId)}?se_houver=1`);
   const copia = await pedido.catch((erro: unknown) => {
     if (jaNaoExiste(erro)) return null;
     throw erro;
   });
-  return copia?.diagrama === null ? null : copia;
+  if (copia?.diagrama !== null) return copia;
+  return copia.do_autor ? { diagrama: copia.do_autor, updated_at: null } : null;
 }
 export const apiDiagramaPut = (token: string, exercicioId: string, diagrama: string, esperado?: string | null) =>
   put<Partial<DiagramaGuardado>>(token, caminhoDiagrama(exercicioId), corpoDoPut(diagrama, esperado));

@@ -7,7 +7,8 @@ import { type Guardada, guardarResposta, respostaGuardada } from './respostas';
 /** As the server stores it. */
 interface Desenho {
   diagrama: string;
-  updated_at: string;
+  /** Null for what an exercise's author has drawn. */
+  updated_at: string | null;
 }
 
 const chaveDe = (exercicio: string) => `desenho:${exercicio}`;
@@ -66,9 +67,14 @@ export async function desenhoChegou(tx: Db, exercicio: string, copia: Desenho, p
   });
 }
 
-/** It stays on the phone: the board asks about it when it next opens, and the coach is told. */
-export const desenhoRecusado = (tx: Db, exercicio: string) =>
-  mudarRascunho(tx, exercicio, (antes) => ({ ...antes, pedido: null, recusado: true }));
+/**
+ * It stays on the phone: the board asks about it when it next opens, and the coach is told. Of one that has given way to a
+ * later save meanwhile there is nothing to tell.
+ */
+export const desenhoRecusado = (tx: Db, exercicio: string, pedido: string) =>
+  mudarRascunho(tx, exercicio, (antes) =>
+    antes.pedido === pedido ? { ...antes, pedido: null, recusado: true } : antes,
+  );
 
 /** The names of the exercises whose drawings were refused since the last call. */
 export const tirarDesenhosRecusados = async (): Promise<string[]> =>

@@ -38,7 +38,7 @@ export async function gravarDesenhos(corrida: Corrida): Promise<void> {
     } catch (erro) {
       corrida.falhas.set(exercicio, erro);
       if (!conflitoDe(erro) && !recusouDeVez(erro)) continue;
-      await corrida.gravar((tx) => desenhoRecusado(tx, exercicio));
+      await corrida.gravar((tx) => desenhoRecusado(tx, exercicio, diagrama));
       corrida.recusou = true;
     }
   }

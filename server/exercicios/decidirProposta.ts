@@ -5,6 +5,7 @@ import { naoEncontrado } from '../http/recusa';
 import { escreverEmail } from '../nucleo/conta';
 import { gravar, lerLinha } from '../nucleo/linhas';
 import type { Momento } from '../nucleo/tabela';
+import { desenhoAPartilhar } from './diagramas/desenhoDoAutor';
 
 /** A proposed exercise, decided or not. */
 interface Proposta {
@@ -54,7 +55,8 @@ async function decidirSincronizada(momento: Momento, dono: number, id: string, {
   const dados = { ...JSON.parse(linha.dados), ...(publico && { publico }), proposalStatus: estado };
   await gravar(db, { ...linha, dados: JSON.stringify(dados) }, agora);
   const { proposalStatus, copiaDe, ...partilhado } = dados;
-  await partilhar(momento, await idNaBiblioteca(db, dono, id), dono, partilhado, estado);
+  const diagrama = await desenhoAPartilhar(db, dono, id);
+  await partilhar(momento, { id: await idNaBiblioteca(db, dono, id), de: dono, diagrama }, partilhado, estado);
 }
 
 async function decidirEnviada(momento: Momento, id: string, { estado, publico }: DecisaoDaProposta) {
@@ -67,7 +69,7 @@ async function decidirEnviada(momento: Momento, id: string, { estado, publico }:
   const dados = { ...JSON.parse(proposta.dados), ...(publico && { publico }) };
   await db.run('UPDATE propostas SET dados = ?, estado = ? WHERE id = ?', [JSON.stringify(dados), estado, id]);
   // It never was on its author's phone, so it is nobody's own, and only this tells the author.
-  await partilhar(momento, `proposta-${id}`, null, dados, estado);
+  await partilhar(momento, { id: `proposta-${id}`, de: null, diagrama: null }, dados, estado);
   const frase = estado === 'approved' ? 'entrou na biblioteca de todos' : 'não foi aceite para a biblioteca';
   await escreverEmail(db, proposta.email, 'O exercício que propuseste', `«${dados.nome}» ${frase}.`, agora);
 }
@@ -78,14 +80,21 @@ async function idNaBiblioteca(db: Db, dono: number, id: string): Promise<string>
   return ocupado || CATALOGO_BASE.some((e) => e.id === id) ? `${id}-${dono}` : id;
 }
 
+interface Partilhada {
+  id: string;
+  de: number | null;
+  diagrama: string | null;
+}
+
 /** An approved one joins the shared library; refused later, it is hidden on the phones that have it. */
-async function partilhar({ db, agora }: Momento, id: string, de: number | null, dados: object, estado: string) {
+async function partilhar({ db, agora }: Momento, { id, de, diagrama }: Partilhada, dados: object, estado: string) {
   const aprovada = estado === 'approved';
   if (!aprovada && !(await db.first('SELECT 1 FROM biblioteca WHERE id = ?', [id]))) return;
-  await db.run('INSERT OR REPLACE INTO biblioteca (id, de, dados, mudou) VALUES (?, ?, ?, ?)', [
+  await db.run('INSERT OR REPLACE INTO biblioteca (id, de, dados, mudou, diagrama) VALUES (?, ?, ?, ?, ?)', [
     id,
     de,
     JSON.stringify({ ...dados, id, oculto: !aprovada }),
     agora,
+    aprovada ? diagrama : null,
   ]);
 }

@@ -11,10 +11,14 @@ export const tabelas: Tabelas = {
       pasta INTEGER NOT NULL REFERENCES pastas ON DELETE CASCADE, exercicio TEXT NOT NULL,
       PRIMARY KEY (pasta, exercicio)`,
   },
-  /** The shared library: proposals that were approved, under the id that they had with their author, whom they outlive. */
+  /**
+   * The shared library: proposals that were approved, under the id that they had with their author, whom they outlive.
+   * `diagrama` is what the author had drawn by then.
+   */
   biblioteca: {
     colunas: `
-      id TEXT PRIMARY KEY, de INTEGER REFERENCES contas ON DELETE SET NULL, dados TEXT NOT NULL, mudou TEXT NOT NULL`,
+      id TEXT PRIMARY KEY, de INTEGER REFERENCES contas ON DELETE SET NULL, dados TEXT NOT NULL, mudou TEXT NOT NULL,
+      diagrama TEXT`,
   },
   propostas: {
     colunas: `

@@ -40,7 +40,9 @@ test('each account has drawings of its own, an unverified coach too; a minor wit
   const [ana, novo] = [await como('ana'), c.telefone('novo.orvel')];
   await novo.registar('novo@teste.test', 'treinador_gr');
   expect((await novo.pedir('GET', '/diagramas/base-esp-4')).estado).toBe(404);
-  expect(await novo.pedir('GET', '/diagramas/base-esp-4?se_houver=1')).toMatchObject({ corpo: { diagrama: null } });
+  expect(await novo.pedir('GET', '/diagramas/base-esp-4?se_houver=1')).toMatchObject({
+    corpo: { diagrama: null, do_autor: null },
+  });
   expect((await novo.pedir('PUT', '/diagramas/base-esp-4', { diagrama: desenho('meu') })).estado).toBe(200);
   expect((await novo.pedir('GET', '/diagramas')).corpo).toEqual({ diagramas: [{ exercicio_id: 'base-esp-4' }] });
   await novo.pedir('DELETE', '/diagramas/base-esp-4');
@@ -52,6 +54,60 @@ test('each account has drawings of its own, an unverified coach too; a minor wit
     atletas: [{ id: `self-${menor.id}`, nome: 'M', dataNascimento: '2018-01-01', user_id: menor.id }],
   });
   expect((await gravar(menor, desenho('um'))).estado).toBe(403);
+});
+
+test("a shared exercise comes with its author's drawing as it was approved, until somebody draws over it", async () => {
+  const [rui, sergio] = [await como('rui'), await como('sergio')];
+  const ex = 'exercicio-do-rui-2';
+  const decidir = (estado: string) => c.acao('exercicios', { id: `${rui.id}:${ex}`, estado });
+  const ler = async (quem: TelefoneDeTeste) => {
+    const { corpo } = await quem.pedir<Record<string, string | null>>('GET', `/diagramas/${ex}?se_houver=1`);
+    return [corpo.diagrama, corpo.do_autor].map((texto) => texto && JSON.parse(texto));
+  };
+  const desenhar = async (quem: TelefoneDeTeste, notes: string) => {
+    const atual = (await quem.pedir<DiagramaGuardado>('GET', `/diagramas/${ex}`)).corpo;
+    const diagrama = JSON.stringify({ ...JSON.parse(atual.diagrama ?? '{"v":2,"steps":[[]]}'), notes });
+    await quem.pedir('PUT', `/diagramas/${ex}`, { diagrama, updated_at_esperado: atual.updated_at });
+  };
+  await desenhar(rui, 'O Tiago sai cedo.');
+  expect(await ler(sergio)).toEqual([null, null]);
+
+  await decidir('approved');
+  const { notes, ...aprovado } = (await ler(rui))[0];
+  expect([notes, aprovado.steps[0].length > 20]).toEqual(['O Tiago sai cedo.', true]);
+  expect(await ler(sergio)).toEqual([null, aprovado]);
+  expect((await sergio.pedir('GET', `/diagramas/${ex}`)).estado).toBe(404);
+
+  await rui.pedir('DELETE', `/diagramas/${ex}`);
+  expect(await ler(sergio)).toEqual([null, aprovado]);
+  await desenhar(sergio, 'por cima');
+  expect(await ler(sergio)).toMatchObject([{ notes: 'por cima' }, undefined]);
+  await decidir('rejected');
+  expect(await ler(rui)).toEqual([null, null]);
+});
+
+test("an approved copy without a drawing of its own is shared with its original's, and removed it takes none", async () => {
+  const [rui, sergio] = [await como('rui'), await como('sergio')];
+  const copia = { id: 'copia-do-rui', nome: 'Outro canto', origem: 'custom', categoria: 'tatica', fase: 'formacao' };
+  const resto = {
+    escalaoMin: 'Sub-13',
+    escalaoMax: 'Sénior',
+    duracaoMin: 15,
+    intensidade: 3,
+    material: '',
+    descricao: '',
+  };
+  await rui.push({
+    exercicios: [
+      { ...copia, ...resto, copiaDe: 'base-tec-1', proposalStatus: 'pending', createdAt: '2027-06-30T20:00:00Z' },
+    ],
+  });
+  await c.acao('exercicios', { id: `${rui.id}:${copia.id}`, estado: 'approved' });
+  const { corpo } = await sergio.pedir<{ do_autor: string }>('GET', `/diagramas/${copia.id}?se_houver=1`);
+  expect(JSON.parse(corpo.do_autor).steps.length).toBeGreaterThan(1);
+
+  await rui.pedir('DELETE', `/sync/exercicios/${copia.id}`);
+  expect((await rui.pedir('PUT', `/diagramas/${copia.id}`, { diagrama: desenho('tarde') })).estado).toBe(404);
 });
 
 test("the calendar has the coach's own sessions of one month", async () => {

@@ -1,9 +1,11 @@
 import { desserializar } from '@/catalogue/diagrama';
-import type { apiDiagramaPut, apiDiagramasLista, DiagramaGuardado } from '@/data/api';
+import type { apiDiagramaPut, apiDiagramasLista, DiagramaGuardado, SemDiagrama } from '@/data/api';
 import { ouNulo, texto } from '../../http/entrada';
 import { naoEncontrado, Recusa } from '../../http/recusa';
 import { type Autor, CONTA, rota } from '../../http/rota';
 import { exigirAutorizacao } from '../../nucleo/acessos';
+import { lerLinha } from '../../nucleo/linhas';
+import { desenhoPartilhado } from './desenhoDoAutor';
 
 /** Some ten thousand elements. */
 const MAXIMO_DE_LETRAS = 1_000_000;
@@ -31,11 +33,13 @@ export const rotas = [
     metodo: 'GET',
     caminho: '/diagramas/:exercicio',
     quem: CONTA,
-    async faz(pedido): Promise<DiagramaGuardado | { diagrama: null }> {
+    async faz(pedido): Promise<DiagramaGuardado | SemDiagrama> {
       const copia = await copiaDe(pedido, pedido.params.exercicio);
       if (copia) return copia;
       // A browser writes each 404 into its console, and most exercises have no drawing of one's own.
-      if (pedido.consulta.get('se_houver') === '1') return { diagrama: null };
+      if (pedido.consulta.get('se_houver') === '1') {
+        return { diagrama: null, do_autor: await desenhoPartilhado(pedido.db, pedido.params.exercicio) };
+      }
       throw naoEncontrado('Sem diagrama guardado.');
     },
   }),
@@ -47,6 +51,9 @@ export const rotas = [
     async faz(pedido): ReturnType<typeof apiDiagramaPut> {
       const { db, conta, corpo, params, agora } = pedido;
       await exigirAutorizacao(pedido);
+      // Nothing would lead to it any more: the board begins the exercise anew.
+      const exercicio = await lerLinha(db, 'exercicios', conta.id, params.exercicio);
+      if (exercicio?.apagada) throw naoEncontrado('Este exercício já não existe.');
       const leitura = desserializar(corpo.diagrama);
       if (!leitura.ok) throw new Recusa(422, leitura.motivo);
       const atual = await copiaDe(pedido, params.exercicio);

@@ -1,0 +1,31 @@
+import type { DesenhoPorGravar } from '@/data/store';
+import type { Envio } from './criarEnvio';
+
+/** Where the phone keeps what is drawn and isn't saved, in case the app is ended. */
+export interface Gaveta {
+  ler(): Promise<DesenhoPorGravar | null>;
+  guardar(desenho: DesenhoPorGravar | null): void;
+}
+
+/** Keeps what is drawn until the server has it, or the coach leaves without it. */
+export function criarRascunho(gaveta: Gaveta, envio: Envio) {
+  let largado = false;
+
+  /** What "Gravar" was pressed for still goes. */
+  function largar(): void {
+    largado = true;
+    const pedido = envio.emEspera();
+    gaveta.guardar(pedido === null ? null : envio.porGravar(pedido));
+  }
+
+  return {
+    ler: gaveta.ler,
+    largar,
+    /** Null when nothing is missing on the server. */
+    guardar(texto: string | null): void {
+      // A save that was still running when the coach left has ended.
+      if (largado) largar();
+      else gaveta.guardar(texto === null ? null : envio.porGravar(texto));
+    },
+  };
+}

@@ -1,0 +1,1 @@
+export const mensagemDe = (erro: unknown) => (erro instanceof Error && erro.message) || 'Erro desconhecido.';
