@@ -24,12 +24,15 @@ test.each([
 });
 
 test('names and levels follow the language', () => {
-  const nomes = () => DRILLS.map((d) => `${d.label} / ${d.short} / ${d.levels.at(-1)?.label}`);
-  expect(nomes()[1]).toBe('Reação simples / Reação / 10 tentativas');
+  const nomes = (id: string) => {
+    const { label, short, levels } = drillById(id);
+    return `${label} / ${short} / ${levels[0]?.label}`;
+  };
+  expect(nomes('reacao')).toBe('Reação simples / Reação / 3 tentativas');
   setActiveLang('en');
-  expect(nomes()[1]).toBe('Simple reaction / Reaction / 10 attempts');
-  expect(nomes()[3]).toBe('Simon / Simon / Fast');
-  expect(nomes()[5]).toBe('Flash - Speed / Flash-V / Level 15');
+  expect(nomes('reacao')).toBe('Simple reaction / Reaction / 3 attempts');
+  expect(nomes('simon')).toBe('Simon / Simon / Slow');
+  expect(nomes('flash')).toBe('Flash - Speed / Flash-V / Level 1');
 });
 
 test('an unknown drill says which one it is', () => {
