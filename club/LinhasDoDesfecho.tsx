@@ -1,6 +1,6 @@
 import { useI18n } from '@/shell/i18n';
 import { FalhaAoRecarregar, Mensagem, Pilha } from '@/ui';
-import { VERMELHO } from './estados';
+import { COR_DA_FALTA } from '@/ui/constantes';
 import type { Desfecho } from './useDesfecho';
 
 interface Props {
@@ -16,7 +16,7 @@ export function LinhasDoDesfecho({ desfecho: { erro, aviso }, recarga, repetir }
   if (!erro && !aviso && !recarga) return null;
   return (
     <Pilha gap={4} style={{ paddingBottom: 10 }}>
-      <Mensagem texto={erro} peso={700} cor={VERMELHO} />
+      <Mensagem texto={erro} peso={700} cor={COR_DA_FALTA} />
       <Mensagem role="status" texto={aviso} peso={700} cor="bom" />
       {!!recarga && <FalhaAoRecarregar texto={t('clube.desatualizado', { erro: recarga })} repetir={repetir} />}
     </Pilha>

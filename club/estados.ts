@@ -1,9 +1,9 @@
 import type { EstadoDePrestacao, Prestacao, SituacaoDoTipo } from '@/data/api';
 import type { Chave } from '@/shell/traducao';
 import type { Cor } from '@/ui';
+import { COR_DA_FALTA } from '@/ui/constantes';
 
 const AZUL = '#6FA8DC';
-export const VERMELHO = '#E5484D';
 const CINZENTO = '#8A8F98';
 
 export interface Estado {
@@ -12,7 +12,7 @@ export interface Estado {
 }
 
 const ESTADOS_PRESTACAO = {
-  em_atraso: { chave: 'secretaria.emAtraso', cor: VERMELHO },
+  em_atraso: { chave: 'secretaria.emAtraso', cor: COR_DA_FALTA },
   pendente: { chave: 'secretaria.porPagar', cor: 'aviso' },
   paga: { chave: 'secretaria.paga', cor: 'bom' },
   isenta: { chave: 'secretaria.isenta', cor: AZUL },
@@ -26,9 +26,9 @@ export const ESTADOS_DOCUMENTO = {
   em_dia: { chave: 'secretaria.emDia', cor: 'bom' },
   a_caducar: { chave: 'secretaria.aCaducar', cor: 'aviso' },
   por_validar: { chave: 'secretaria.porValidar', cor: AZUL },
-  em_falta: { chave: 'secretaria.emFalta', cor: VERMELHO },
-  recusado: { chave: 'secretaria.recusado', cor: VERMELHO },
-  caducado: { chave: 'secretaria.caducado', cor: VERMELHO },
+  em_falta: { chave: 'secretaria.emFalta', cor: COR_DA_FALTA },
+  recusado: { chave: 'secretaria.recusado', cor: COR_DA_FALTA },
+  caducado: { chave: 'secretaria.caducado', cor: COR_DA_FALTA },
 } as const satisfies Record<SituacaoDoTipo['estado'], Estado>;
 
 /** What a pill says. */

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { setActiveLang } from '@/shell/traducao';
-import { DRILLS, drillById } from './catalogo';
+import { drillById } from './catalogo';
 import { nextLevel, resolveDifficulty } from './escada';
 import { DIFFICULTY_LEVELS, effectiveWindowMs } from './niveis';
 

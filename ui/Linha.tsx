@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAspeto } from './aspeto';
 import { Calha } from './campos';
+import { COR_DA_LINHA_PERIGOSA } from './constantes';
 import { type Cor, comAlfa } from './cor';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
@@ -34,8 +35,6 @@ interface Props {
   children?: ReactNode;
 }
 
-const VERMELHO = '#B0524C';
-
 /** One row of a list or a menu. Without an action it only informs. */
 export function Linha(props: Props) {
   const { title, subtitle, icon, inicio, fim, cor = 'accent', perigo, abre, simples, onPress, onLongPress } = props;
@@ -47,7 +46,10 @@ export function Linha(props: Props) {
       style={[
         estilos.linha,
         !simples && [estilos.superficie, { backgroundColor: cores.cartao, borderColor: tokens.line }],
-        perigo && { backgroundColor: comAlfa(VERMELHO, 0.06), borderColor: comAlfa(VERMELHO, 0.25) },
+        perigo && {
+          backgroundColor: comAlfa(COR_DA_LINHA_PERIGOSA, 0.06),
+          borderColor: comAlfa(COR_DA_LINHA_PERIGOSA, 0.25),
+        },
         !!fim && { paddingRight: margem },
         props.style,
       ]}

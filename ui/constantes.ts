@@ -25,5 +25,10 @@ export const CATEGORIA_COR = {
 
 export const VEREDICTO_COR = { bom: '#46BE71', aceitavel: '#E0A73E', mau: '#C25B54' } as const;
 
+/** The reds beside a verdict's `mau` and the theme's `danger`, each with a meaning of its own. */
+export const COR_DA_FALTA = '#E5484D';
+export const COR_DA_AUSENCIA = '#E0603E';
+export const COR_DA_LINHA_PERIGOSA = '#B0524C';
+
 /** Legible on a fill of any category's or state's colour. */
 export const NO_COLORIDO = '#0E1116';

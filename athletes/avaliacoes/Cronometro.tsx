@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { useI18n } from '@/shell/i18n';
 import { type Cor, Fila, Pilha, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { VEREDICTO_COR } from '@/ui/constantes';
 import { A_ZERO, arrancarParar, segundos, type Tempo } from './tempo';
 
 const TIQUE_MS = 33;
-const VERMELHO = '#C25B54';
 
 /** Times a test by hand; `onUsar` gets the seconds on show. */
 export function Cronometro({ onUsar }: { onUsar: (segundos: number) => void }) {
@@ -18,7 +18,7 @@ export function Cronometro({ onUsar }: { onUsar: (segundos: number) => void }) {
       <Digitos tempo={tempo} />
       {/* A row of its own: it is pressed with the eyes on the athlete. */}
       {aCorrer ? (
-        <Botao label={t('cronometro.stop')} cor="#FFFFFF" fundo={VERMELHO} onPress={alternar} />
+        <Botao label={t('cronometro.stop')} cor="#FFFFFF" fundo={VEREDICTO_COR.mau} onPress={alternar} />
       ) : (
         <Botao label={t('cronometro.start')} cor="onAccent" fundo="accent" onPress={alternar} />
       )}

@@ -18,12 +18,12 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { VEREDICTO_COR } from '@/ui/constantes';
 import { comAlfa } from '@/ui/cor';
 import { diaMesAno } from '@/ui/datas';
 import { iniciais } from '@/ui/iniciais';
 
 export const VERDE = '#46BE71';
-const VERMELHO = '#C25B54';
 const METADE = { flexBasis: '50%', flexShrink: 1 } as const;
 
 interface Props {
@@ -98,7 +98,7 @@ export function Ligado({ podeFundir, aberto, abrirFundir, ...props }: LigadoProp
       onPress: () => agir(apiRevokeLink),
     });
   return (
-    <CartaoDoAtleta nome={nome} fim={<Ligacao cor={VERMELHO} label={t('common.remove')} onPress={remover} />}>
+    <CartaoDoAtleta nome={nome} fim={<Ligacao cor={VEREDICTO_COR.mau} label={t('common.remove')} onPress={remover} />}>
       {podeFundir && (
         <>
           <Ligacao

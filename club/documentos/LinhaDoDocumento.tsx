@@ -2,10 +2,10 @@ import { apiRecusarDocumento, apiValidarDocumento, type Documento, type TipoDocu
 import type { Acao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Input, Ligacao, Pilha, Text } from '@/ui';
+import { COR_DA_FALTA } from '@/ui/constantes';
 import { dataLocal } from '@/ui/datas';
 import { Acoes } from '../Acoes';
 import { dataCurta } from '../datas';
-import { VERMELHO } from '../estados';
 import { CampoDaValidade } from './CampoDaValidade';
 import { ComEstado } from './ComEstado';
 import { comValidade } from './comValidade';
@@ -13,7 +13,7 @@ import { MotivoDaRecusa } from './MotivoDaRecusa';
 import { type Decisao, decisaoCompleta, estadoDoDocumento } from './regras';
 import type { Arquivo } from './useArquivo';
 
-const CORES = { validar: 'accent', recusar: VERMELHO } as const;
+const CORES = { validar: 'accent', recusar: COR_DA_FALTA } as const;
 
 interface Formulario {
   /** Null closes the form. */

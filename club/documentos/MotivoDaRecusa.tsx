@@ -1,12 +1,12 @@
 import { useI18n } from '@/shell/i18n';
 import { Text } from '@/ui';
-import { VERMELHO } from '../estados';
+import { COR_DA_FALTA } from '@/ui/constantes';
 
 export function MotivoDaRecusa({ motivo }: { motivo?: string | null }) {
   const { t } = useI18n();
   if (!motivo) return null;
   return (
-    <Text letra="detalhe" cor={VERMELHO}>
+    <Text letra="detalhe" cor={COR_DA_FALTA}>
       {t('secretaria.motivoRecusa', { motivo })}
     </Text>
   );

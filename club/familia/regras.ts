@@ -6,7 +6,8 @@ import type {
   QuotasNoClube,
   SituacaoDoTipo,
 } from '@/data/api';
-import { type Estado, VERMELHO } from '../estados';
+import { COR_DA_FALTA } from '@/ui/constantes';
+import type { Estado } from '../estados';
 
 /** All that stands between one athlete and one club. */
 export interface AtletaNoClube extends DocumentosNoClube {
@@ -37,7 +38,7 @@ export function cartoesDaFamilia(
 }
 
 export function estadoDasQuotas({ em_dia, por_pagar_centimos }: Pick<QuotasNoClube, 'em_dia' | 'por_pagar_centimos'>) {
-  if (!em_dia) return { chave: 'secretaria.quotasEmAtraso', cor: VERMELHO } as const satisfies Estado;
+  if (!em_dia) return { chave: 'secretaria.quotasEmAtraso', cor: COR_DA_FALTA } as const satisfies Estado;
   if (por_pagar_centimos > 0)
     return { chave: 'secretaria.quotasEmDiaPorPagar', cor: 'aviso' } as const satisfies Estado;
   return { chave: 'secretaria.quotasEmDia', cor: 'bom' } as const satisfies Estado;

@@ -4,7 +4,7 @@ import { useI18n } from '@/shell/i18n';
 import { type Tocados, useFormulario } from '@/shell/useFormulario';
 import { type Rascunho, useRascunho } from '@/shell/useRascunho';
 import { Campo, Cartao, PrimaryButton, Text } from '@/ui';
-import { VERMELHO } from '../estados';
+import { COR_DA_FALTA } from '@/ui/constantes';
 import type { Desfecho } from '../useDesfecho';
 import { useMudanca } from '../useMudanca';
 import { identidadeDe, REGISTO_VAZIO } from './regras';
@@ -77,7 +77,7 @@ function Registo({ minhas, desfecho, aoRegistar, recarregar, rascunho }: Registo
         disabled={!pronto}
       />
       {!minhas.email_confirmado && (
-        <Text letra="nota" cor={VERMELHO}>
+        <Text letra="nota" cor={COR_DA_FALTA}>
           {t('subscricao.confirmaPrimeiro')}
         </Text>
       )}

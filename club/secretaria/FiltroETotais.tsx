@@ -1,7 +1,7 @@
 import type { FiltroDePrestacoes, TotaisDePrestacoes } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { type Cor, Escolha, Fila, Label, Pilha, Text } from '@/ui';
-import { VERMELHO } from '../estados';
+import { COR_DA_FALTA } from '@/ui/constantes';
 import { euros } from './dinheiro';
 import { Fatia } from './Fatia';
 
@@ -36,7 +36,7 @@ export function FiltroETotais({ filtro, filtrar, totais }: Props) {
         <Total
           label={t('secretaria.totalEmAtraso')}
           centimos={totais.em_atraso}
-          cor={totais.em_atraso > 0 ? VERMELHO : undefined}
+          cor={totais.em_atraso > 0 ? COR_DA_FALTA : undefined}
         />
         <Total label={t('secretaria.totalPago')} centimos={totais.paga} />
       </Fila>

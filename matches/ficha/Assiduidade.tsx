@@ -3,9 +3,9 @@ import { apiAssiduidade } from '@/data/api/jogos';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Carregado, Cartao, Espera, FalhaAoRecarregar, Ligacao, Linha, Text } from '@/ui';
+import { COR_DA_AUSENCIA } from '@/ui/constantes';
 import { SEM_NOME } from '../registos/nomes';
 import { Titulo } from '../Titulo';
-import { VERMELHO } from './cores';
 import { type Nomes, porAssiduidade } from './leitura';
 
 const PRIMEIROS = 3;
@@ -50,7 +50,7 @@ function Percentagens({ atletas, nomes, todos, verTodos }: Lista & { atletas: re
             key={atleta_id}
             title={nomes(atleta_id) === SEM_NOME ? nome : nomes(atleta_id)}
             fim={
-              <Text letra="forte" peso={800} cor={percentagem < ASSIDUO ? VERMELHO : 'bom'}>
+              <Text letra="forte" peso={800} cor={percentagem < ASSIDUO ? COR_DA_AUSENCIA : 'bom'}>
                 {`${percentagem} %`}
               </Text>
             }

@@ -5,10 +5,10 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Cartao, type Cor, Fila, Grupo, Linha, Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
+import { COR_DA_AUSENCIA } from '@/ui/constantes';
 import { resumoDasRespostas } from '../registos/convocatoria';
 import { porNumero } from '../registos/nomes';
 import { Titulo } from '../Titulo';
-import { VERMELHO } from './cores';
 import { LinhaConvocado } from './LinhaConvocado';
 import { type Membro, type Nomes, prazoPorExtenso } from './leitura';
 import type { Mesa } from './useFicha';
@@ -47,7 +47,7 @@ export function Convocados({ ficha: { jogo, convocatoria }, mesa, membros, nomes
           <Contagem n={resumo.confirmaram} label={t('ficha.confirmaram')} cor="bom" />
         </Fila>
         <Fila gap={6} style={PAR}>
-          <Contagem n={resumo.naoPodem} label={t('ficha.naoPodem')} cor={VERMELHO} />
+          <Contagem n={resumo.naoPodem} label={t('ficha.naoPodem')} cor={COR_DA_AUSENCIA} />
           <Contagem n={resumo.semResposta} label={t('ficha.semResposta')} />
         </Fila>
       </Fila>

@@ -4,12 +4,12 @@ import type { LinhaDeConvocatoria, MudancaDaLinha, RespostaAConvocatoria } from 
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Fila, Input, Pilha, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
+import { COR_DA_AUSENCIA } from '@/ui/constantes';
 import { porPontos } from '@/ui/porPontos';
 import { MOTIVOS } from '../registos/convocatoria';
 import { soDigitos } from '../soDigitos';
-import { VERMELHO } from './cores';
 
-const COR_DA_RESPOSTA = { pendente: 'line', confirmado: 'bom', nao_pode: VERMELHO } as const;
+const COR_DA_RESPOSTA = { pendente: 'line', confirmado: 'bom', nao_pode: COR_DA_AUSENCIA } as const;
 
 interface Props {
   linha: LinhaDeConvocatoria;
@@ -129,7 +129,7 @@ function Presenca({ nome, presente, mudar }: PresencaProps) {
   const { t } = useI18n();
   const { cores, pintar } = useAspeto();
   const faltou = presente === false;
-  const cor = presente ? 'bom' : faltou ? VERMELHO : undefined;
+  const cor = presente ? 'bom' : faltou ? COR_DA_AUSENCIA : undefined;
   return (
     <Toque
       role="checkbox"

@@ -1,7 +1,5 @@
 import type { TipoDeEvento } from '@/data/api';
 
-export const VERMELHO = '#E0603E';
-
 const SOFRIDO = '#C9500E';
 const NEUTRO = '#7B8794';
 
