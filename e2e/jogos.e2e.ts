@@ -66,12 +66,13 @@ test('a calendar comes in as a PDF, and again as a changed text that doubles no 
   await telefone.botao('Ler texto colado').click();
   await expect(telefone.opcao('Atlético da Ribeira')).toBeChecked();
   await telefone.opcao('Atlético da Ribeira').click();
-  await expect(telefone.texto('Vou criar 1 de 6.')).toBeVisible();
-  await marcar(/vs Estrela dos Moinhos.*já importado/).click();
-  await telefone.botao('Criar 2 jogo(s)').click();
-  await expect(telefone.alerta).toContainText('1 jogo(s) criado(s), 1 atualizado(s).');
+  await expect(telefone.texto('Vou criar 1 e atualizar 4 de 6.')).toBeVisible();
+  await expect(marcar(/jornada\s6.*já importado/)).not.toBeChecked();
+  await marcar(/vs Estrela dos Moinhos.*Muda: 10:30 → 16:45/).click();
+  await telefone.botao('Criar 1 e atualizar 3 jogo(s)').click();
+  await expect(telefone.alerta).toContainText('1 jogo(s) criado(s), 3 atualizado(s).');
   await noAlerta(telefone, 'Ver jogos');
-  await expect(telefone.botao(/jornada/)).toHaveText([/16:45/, /16:45/, /10:30/, /10:30/, /10:30/, /jornada\s6/]);
+  await expect(telefone.botao(/jornada/)).toHaveText([/10:30/, /16:45/, /16:45/, /16:45/, /16:45/, /jornada\s6/]);
 });
 
 test('a friendly is added, called up for, answered, edited and deleted', async ({ telefone, servico }) => {
@@ -137,6 +138,14 @@ test('a friendly is added, called up for, answered, edited and deleted', async (
   await expect(telefone.campo('RESPONDER ATÉ (OPCIONAL)')).toHaveValue('2040-05-03 20:00');
   await expect(telefone.opcao('Sub-15')).toBeChecked();
   await telefone.botao('Cancelar').click();
+
+  // Whoever could come on the 5th hasn't answered for the 6th.
+  await expect(atleta(telefone, 'Matilde')).toContainText('Confirmou');
+  await telefone.botao('Editar').click();
+  await telefone.campo('DATA').fill('2040-05-06');
+  await telefone.botao('Guardar').click();
+  await expect(telefone.texto('06/05/2040 · 09:30 · fora')).toBeVisible();
+  await expect(atleta(telefone, 'Matilde')).toContainText('Sem resposta');
 
   await telefone.botao('Eliminar').click();
   await noAlerta(telefone, 'Eliminar');

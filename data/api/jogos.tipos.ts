@@ -53,6 +53,8 @@ export interface LinhaDeConvocatoria {
   /** Null until they are recorded. */
   minutos: number | null;
   golos_sofridos: number | null;
+  /** No longer in the team; only its staff are told. */
+  saiu?: boolean;
 }
 export interface ConvocatoriaDoJogo {
   jogo: DadosDoJogo;
@@ -186,5 +188,9 @@ export interface PreVisualizacaoDoCalendario {
 }
 export interface JogoDoCalendario extends Pick<DadosDoJogo, 'em_casa' | 'adversario' | 'data' | 'hora' | 'jornada'> {
   numero: number;
+  /** It is here as the calendar has it. */
   ja_importado: boolean;
+  /** What of a game that was imported before is otherwise here, as it is now. */
+  antes?: Partial<Pick<DadosDoJogo, 'data' | 'hora' | 'em_casa' | 'recinto'>>;
+  recinto?: string | null;
 }

@@ -13,11 +13,13 @@ interface Props {
   importar: (excluir: number[]) => void;
 }
 
-/** Games that were imported before start unticked: ticking one again updates it. */
+/** Games that are here as the calendar has them start unticked. */
 export function ConfirmarJogos({ jogos, ocupado, importar }: Props) {
   const { t } = useI18n();
   const [excluidos, setExcluidos] = useState(() => jogos.filter((j) => j.ja_importado).map((j) => j.numero));
-  const aCriar = jogos.length - excluidos.length;
+  const marcados = jogos.filter(({ numero }) => !excluidos.includes(numero));
+  const aAtualizar = marcados.filter(({ ja_importado, antes }) => ja_importado || antes).length;
+  const contas = { aCriar: marcados.length - aAtualizar, aAtualizar, total: jogos.length };
   const trocar = (numero: number) =>
     setExcluidos((antes) => (antes.includes(numero) ? antes.filter((n) => n !== numero) : [...antes, numero]));
 
@@ -29,7 +31,7 @@ export function ConfirmarJogos({ jogos, ocupado, importar }: Props) {
       topo={
         <Pergunta
           texto={t('calendarioImportar.confirmMatches')}
-          ajuda={t('calendarioImportar.confirmHelp', { aCriar, total: jogos.length })}
+          ajuda={t(aAtualizar ? 'calendarioImportar.confirmHelpWithUpdated' : 'calendarioImportar.confirmHelp', contas)}
         />
       }
       renderItem={({ item }) => (
@@ -37,12 +39,35 @@ export function ConfirmarJogos({ jogos, ocupado, importar }: Props) {
       )}
       rodape={
         <PrimaryButton
-          label={t('calendarioImportar.createMatches', { n: aCriar })}
+          label={
+            aAtualizar
+              ? t('calendarioImportar.createAndUpdate', contas)
+              : t('calendarioImportar.createMatches', { n: contas.aCriar })
+          }
           disabled={ocupado}
           onPress={() => importar(excluidos)}
         />
       }
     />
+  );
+}
+
+/** What an import would change of a game that is here already, like "10:30 → 16:00". */
+function Mudancas({ jogo, antes }: { jogo: JogoDoCalendario; antes: NonNullable<JogoDoCalendario['antes']> }) {
+  const { t } = useI18n();
+  function de<T>(antigo: T | undefined, novo: T, escrever: (valor: T) => string) {
+    return antigo !== undefined && `${escrever(antigo)} → ${escrever(novo)}`;
+  }
+  const mudancas = porPontos(
+    de(antes.data, jogo.data, diaMesAno),
+    de(antes.hora, jogo.hora, (hora) => hora?.slice(0, 5) || t('calendarioImportar.noTime')),
+    de(antes.em_casa, jogo.em_casa, (emCasa) => t(emCasa ? 'calendarioImportar.home' : 'calendarioImportar.away')),
+    de(antes.recinto, jogo.recinto ?? null, (recinto) => recinto || t('calendarioImportar.noPlace')),
+  );
+  return (
+    <Text letra="detalhe" cor="aviso">
+      {t('calendarioImportar.changes', { mudancas })}
+    </Text>
   );
 }
 
@@ -55,7 +80,7 @@ interface EncontroProps {
 
 function Encontro({ jogo, marcado, ocupado, trocar }: EncontroProps) {
   const { t } = useI18n();
-  const { numero, data, hora, jornada, ja_importado } = jogo;
+  const { numero, data, hora, jornada, ja_importado, antes } = jogo;
   return (
     <Toque role="checkbox" aria-checked={marcado} disabled={ocupado} onPress={() => trocar(numero)}>
       <Cartao style={[{ padding: 12 }, !marcado && { backgroundColor: 'transparent' }]}>
@@ -73,6 +98,7 @@ function Encontro({ jogo, marcado, ocupado, trocar }: EncontroProps) {
                 ja_importado && t('calendarioImportar.alreadyImported'),
               )}
             </Text>
+            {antes && <Mudancas jogo={jogo} antes={antes} />}
           </Pilha>
         </Fila>
       </Cartao>

@@ -37,7 +37,20 @@ export const calendarioImportar = {
     pt: 'Desmarca os que não queres. Vou criar {aCriar} de {total}.',
     en: "Untick the ones you don't want. I'll create {aCriar} of {total}.",
   },
+  confirmHelpWithUpdated: {
+    pt: 'Desmarca os que não queres. Vou criar {aCriar} e atualizar {aAtualizar} de {total}.',
+    en: "Untick the ones you don't want. I'll create {aCriar} and update {aAtualizar} of {total}.",
+  },
+  changes: { pt: 'Muda: {mudancas}', en: 'Changes: {mudancas}' },
+  home: { pt: 'em casa', en: 'home' },
+  away: { pt: 'fora', en: 'away' },
+  noTime: { pt: 'sem hora', en: 'no time' },
+  noPlace: { pt: 'sem campo', en: 'no ground' },
   matchday: { pt: 'jornada {n}', en: 'round {n}' },
   alreadyImported: { pt: 'já importado', en: 'already imported' },
+  createAndUpdate: {
+    pt: 'Criar {aCriar} e atualizar {aAtualizar} jogo(s)',
+    en: 'Create {aCriar} and update {aAtualizar} match(es)',
+  },
   createMatches: { pt: 'Criar {n} jogo(s)', en: 'Create {n} match(es)' },
 } as const satisfies Textos;

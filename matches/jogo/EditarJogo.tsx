@@ -5,6 +5,7 @@ import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
 import { appAlert, Campo, Escolha, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { CampoDeData } from '@/ui/CampoDeData';
+import { jaPassou } from '../registos/jogo';
 import { soDigitos } from '../soDigitos';
 import type { Aplicar } from './buscarJogo';
 import { type Detalhes, detalhesAEnviar, detalhesDe, escaloesPara } from './formularios';
@@ -19,7 +20,12 @@ export function EditarJogo({ jogo, aplicar, fechar }: { jogo: DadosDoJogo; aplic
     if (!campos.data.trim()) return appAlert(t('jogo.faltaData'), t('jogo.faltaDataBody'));
     if (alterado) {
       const guardado = await apiAtualizarJogo(token, jogo.id, detalhesAEnviar(mudados));
-      await aplicar((antes) => ({ jogo: { ...antes.jogo, ...guardado.jogo } }));
+      // For another day everybody is asked anew.
+      const outroDia = guardado.jogo.data !== jogo.data && !jaPassou(guardado.jogo, new Date());
+      await aplicar((antes) => ({
+        jogo: { ...antes.jogo, ...guardado.jogo },
+        convocatoria: antes.convocatoria.map((linha) => (outroDia ? { ...linha, resposta: 'pendente' } : linha)),
+      }));
     }
     fechar();
   });

@@ -1,14 +1,32 @@
 import type { DadosDoJogo } from '@/data/api';
-import type { Db } from '@/data/db';
 import { Recusa } from '../http/recusa';
+import type { Autor } from '../http/rota';
+import { pedirResposta, podeTocar } from './avisos';
 import { refazerMinutos } from './ficha';
-import { lerJogo, mudarJogo } from './registos';
+import { acabou, lerJogo, linhasVisiveis, mudarJogo } from './registos';
 import { regrasDoEscalao } from './regrasDoEscalao';
 
 type Mudanca = Partial<Omit<DadosDoJogo, 'id' | 'team_id' | 'ficha_fechada_em' | 'sistema'>>;
 
+/** Who could come on another day hasn't answered for this one. */
+async function perguntarDeNovo(autor: Autor, jogo: DadosDoJogo): Promise<void> {
+  const convocados = (await linhasVisiveis(autor, jogo)).filter(({ estado }) => estado === 'convocado');
+  await autor.db.run(
+    "UPDATE convocados SET resposta = 'pendente', resposta_motivo = NULL, resposta_papel = NULL WHERE jogo = ?",
+    [jogo.id],
+  );
+  if (!convocados.length || !(await podeTocar(autor, jogo.id, 'convocatoria'))) return;
+  await pedirResposta(
+    autor,
+    jogo,
+    convocados.map(({ atleta_id }) => atleta_id),
+    'convocatoria',
+  );
+}
+
 /** Changes a game's details, keeping its call-up and its sheet true. */
-export async function atualizarJogo(db: Db, antes: DadosDoJogo, mudanca: Mudanca): Promise<DadosDoJogo> {
+export async function atualizarJogo(autor: Autor, antes: DadosDoJogo, mudanca: Mudanca): Promise<DadosDoJogo> {
+  const { db } = autor;
   if (mudanca.em_casa === !antes.em_casa) {
     // Our goals stay ours.
     await db.run(
@@ -27,5 +45,6 @@ export async function atualizarJogo(db: Db, antes: DadosDoJogo, mudanca: Mudanca
   const { duracao } = regrasDoEscalao(jogo);
   if (jogo.ficha_fechada_em && duracao === null) throw new Recusa(422, 'Uma ficha fechada precisa da duração do jogo.');
   if (duracao !== regrasDoEscalao(antes).duracao) await refazerMinutos(db, jogo.id);
+  if (jogo.data !== antes.data && !acabou(jogo, autor.agora)) await perguntarDeNovo(autor, jogo);
   return jogo;
 }

@@ -2,8 +2,30 @@ import type { DadosDoJogo, MotivoDeFalta } from '@/data/api';
 import type { Autor } from '../http/rota';
 import { avisar } from '../nucleo/avisar';
 import type { Conta } from '../nucleo/conta';
+import { inserir } from '../nucleo/inserir';
 import { lerLinha } from '../nucleo/linhas';
 import { linhasVisiveis } from './registos';
+
+const DIA_MS = 86_400_000;
+/** A day, from one account: a call-up is corrected more often than anybody has to be reminded. */
+const TOQUES = { convocatoria: { porJogo: 10, aoTodo: 60 }, lembrete: { porJogo: 3, aoTodo: 20 } } as const;
+
+/** Counts what is about to ring on the families' phones; false when the day's few are used up, as with letters. */
+export async function podeTocar(
+  { db, conta, agora }: Autor,
+  jogo: number,
+  porque: keyof typeof TOQUES,
+): Promise<boolean> {
+  const { aoTodo = 0, aqui = 0 } =
+    (await db.first<{ aoTodo: number; aqui: number }>(
+      `SELECT count(*) AS aoTodo, count(CASE jogo WHEN ? THEN 1 END) AS aqui FROM toques_da_convocatoria
+       WHERE conta = ? AND porque = ? AND em > ?`,
+      [jogo, conta.id, porque, new Date(Date.parse(agora) - DIA_MS).toISOString()],
+    )) ?? {};
+  if (aqui >= TOQUES[porque].porJogo || aoTodo >= TOQUES[porque].aoTodo) return false;
+  await inserir(db, 'toques_da_convocatoria', { jogo, conta: conta.id, porque, em: agora });
+  return true;
+}
 
 const descrever = ({ em_casa, adversario, data, hora }: DadosDoJogo) =>
   `${em_casa ? 'vs' : '@'} ${adversario}, ${data.slice(8)}/${data.slice(5, 7)}${hora ? ` às ${hora}` : ''}`;

@@ -16,7 +16,7 @@ import { so } from '../nucleo/direitos';
 import { atletasDaFamilia } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
-import { avisarDaFalta, pedirResposta } from './avisos';
+import { avisarDaFalta, pedirResposta, podeTocar } from './avisos';
 import { idDeAtleta } from './campos';
 import { CONVOCAR, ehDaFamilia, jogoDoPedido, REGISTAR_JOGO } from './direitos';
 import { refazerMinutos } from './ficha';
@@ -64,23 +64,6 @@ async function convocar(autor: Autor, jogo: DadosDoJogo, estados: Map<string, Es
   }
   if (mudou) await refazerMinutos(db, jogo.id);
   return novos;
-}
-
-const DIA_MS = 86_400_000;
-/** A day, from one account: a call-up is corrected more often than anybody has to be reminded. */
-const TOQUES = { convocatoria: { porJogo: 10, aoTodo: 60 }, lembrete: { porJogo: 3, aoTodo: 20 } } as const;
-
-/** Counts what is about to ring on the families' phones; false when the day's few are used up, as with letters. */
-async function podeTocar({ db, conta, agora }: Autor, jogo: number, porque: keyof typeof TOQUES): Promise<boolean> {
-  const { aoTodo = 0, aqui = 0 } =
-    (await db.first<{ aoTodo: number; aqui: number }>(
-      `SELECT count(*) AS aoTodo, count(CASE jogo WHEN ? THEN 1 END) AS aqui FROM toques_da_convocatoria
-       WHERE conta = ? AND porque = ? AND em > ?`,
-      [jogo, conta.id, porque, new Date(Date.parse(agora) - DIA_MS).toISOString()],
-    )) ?? {};
-  if (aqui >= TOQUES[porque].porJogo || aoTodo >= TOQUES[porque].aoTodo) return false;
-  await inserir(db, 'toques_da_convocatoria', { jogo, conta: conta.id, porque, em: agora });
-  return true;
 }
 
 /** Who is called up for a game, and what they answer. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { CargaSemanal, Convocatoria, DadosDaFicha, JogoDoAtleta } from '@/data/api';
+import type { Autor } from '../http/rota';
 import { atualizarJogo } from './atualizarJogo';
 import { hoje, jogoNovo } from './jogos.apoio';
 
@@ -41,7 +42,7 @@ test('only a malformed event or an athlete without a line is refused, and only a
   };
   expect([await corrigir('autogolo'), await corrigir('defesa'), await corrigir('golo')]).toEqual(['1-0', '4-5', '0-1']);
   // A calendar moves the game to our ground.
-  expect(await atualizarJogo(db, (await ficha()).jogo, { em_casa: true })).toMatchObject({
+  expect(await atualizarJogo({ db } as Autor, (await ficha()).jogo, { em_casa: true })).toMatchObject({
     golos_casa: 1,
     golos_fora: 0,
   });

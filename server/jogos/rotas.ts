@@ -66,7 +66,7 @@ export const rotas = [
       golos_fora: apagavel(golos),
     },
     async faz(pedido): ReturnType<typeof apiAtualizarJogo> {
-      const { db, corpo } = pedido;
+      const { corpo } = pedido;
       const { jogo, papel } = await jogoDoPedido(pedido);
       if (corpo.golos_casa !== undefined || corpo.golos_fora !== undefined) {
         exigirRegisto(papel);
@@ -76,7 +76,7 @@ export const rotas = [
         throw new Recusa(422, 'A ficha deste jogo está fechada: o jogo já não pode passar para um dia por chegar.');
       }
       // The body holds the keys of `entrada` and no others.
-      return { jogo: await atualizarJogo(db, jogo, corpo) };
+      return { jogo: await atualizarJogo(pedido, jogo, corpo) };
     },
   }),
   rota({

@@ -66,7 +66,12 @@ test('a changed calendar updates the ticked games, keeps their sheet and doubles
   await ana.pedir('POST', `${jogo}/eventos`, { tipo: 'golo', minuto: 5, atleta_id: ids.enzo, client_op_id: 'golo' });
   const mudado = CALENDARIO.replace('20; 10:30; Ribeira; Vale; Campo da Ribeira', '21; 16:00; Vale; Ribeira;');
   const segunda = await escolher(mudado.replace('Escalão: Sub-13', ''));
-  expect([segunda.sugerido, segunda.jogos.map((j) => j.ja_importado)]).toEqual(['Ribeira', [true, false]]);
+  const antes = { data: '2040-09-20', hora: '10:30', em_casa: true, recinto: 'Campo da Ribeira' };
+  expect([segunda.sugerido, segunda.jogos]).toMatchObject([
+    'Ribeira',
+    [{ ja_importado: false, recinto: null, antes }, { ja_importado: false }],
+  ]);
+  expect(segunda.jogos[1]).not.toHaveProperty('antes');
   expect(await segunda.importar(1, 3)).toEqual({ criados: 0, atualizados: 0 });
   expect((await lista()).jogos).toMatchObject([{ data: '2040-09-20' }]);
   expect(await segunda.importar()).toEqual({ criados: 1, atualizados: 1 });
@@ -75,6 +80,10 @@ test('a changed calendar updates the ticked games, keeps their sheet and doubles
     convocatoria: [{ atleta_id: ids.enzo }],
     eventos: [{ tipo: 'golo' }],
   });
+  // What the coach has filled in since, where the calendar has nothing.
+  const { jogos: agora } = await lista();
+  await ana.pedir('PATCH', `/jogos/${agora[1]?.id}`, { hora: '11:00' });
+  expect((await escolher(mudado)).jogos).toMatchObject([{ ja_importado: true }, { ja_importado: true, hora: '11:00' }]);
 
   for (const outro of [CALENDARIO.replace('Distrital', 'Taça'), CALENDARIO.replace('2040/2041', '2041/2042')]) {
     expect(await (await escolher(outro)).importar()).toEqual({ criados: 2, atualizados: 0 });

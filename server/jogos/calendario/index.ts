@@ -1,4 +1,9 @@
-import type { apiCalendarioImportar, apiCalendarioJogosDoClube, apiCalendarioPreVisualizarTexto } from '@/data/api';
+import type {
+  apiCalendarioImportar,
+  apiCalendarioJogosDoClube,
+  apiCalendarioPreVisualizarTexto,
+  JogoDoCalendario,
+} from '@/data/api';
 import { equipaDoPedido, VER_EQUIPA } from '../../equipas/papeis';
 import { ficheiro, inteiro, type Lido, lista, opcional, texto } from '../../http/entrada';
 import { Recusa } from '../../http/recusa';
@@ -6,7 +11,7 @@ import { type Pedido, rota } from '../../http/rota';
 import type { Familia } from '../../nucleo/familia';
 import { inserir } from '../../nucleo/inserir';
 import { atualizarJogo } from '../atualizarJogo';
-import { lerJogo } from '../registos';
+import { jogosDaEquipa } from '../registos';
 import { EXEMPLOS } from './exemplo';
 import { abrirLeitura, guardarLeitura, tabelas } from './leituras';
 import { lerCalendario } from './lerCalendario';
@@ -31,12 +36,31 @@ async function clubeEscolhido(pedido: Pedido<Record<string, string>, Lido<typeof
     [equipa, calendario.competicao, calendario.epoca],
   );
   const ids = new Map(importados.map(({ numero, id }) => [numero, id]));
+  const guardados = new Map((await jogosDaEquipa(pedido.db, equipa)).map((jogo) => [jogo.id, jogo]));
   const jogos = calendario.jogos.flatMap(({ casa, fora, ...jogo }) => {
     if (casa !== chave && fora !== chave) return [];
     const em_casa = casa === chave;
-    return { ...jogo, em_casa, adversario: nomes.get(em_casa ? fora : casa) ?? '', id: ids.get(jogo.numero) };
+    const guardado = guardados.get(ids.get(jogo.numero) ?? 0);
+    // What the calendar leaves open stays as the coach has filled it in, until the game moves away from it.
+    const hora = jogo.hora ?? (guardado?.data === jogo.data ? guardado.hora : null);
+    const recinto = jogo.recinto ?? (guardado?.em_casa === em_casa ? guardado.recinto : null);
+    return { ...jogo, hora, recinto, em_casa, adversario: nomes.get(em_casa ? fora : casa) ?? '', guardado };
   });
   return { equipa, calendario, chave, nome, jogos };
+}
+
+type DoCalendario = Awaited<ReturnType<typeof clubeEscolhido>>['jogos'][number];
+
+const MUDAM = ['data', 'hora', 'em_casa', 'recinto'] as const;
+
+/** A game of the calendar, and what an import would change. One whose sheet is closed was played as it is here. */
+function paraConfirmar({ guardado, recinto, ...jogo }: DoCalendario): JogoDoCalendario {
+  const mudam = guardado?.ficha_fechada_em
+    ? []
+    : MUDAM.filter((c) => guardado && guardado[c] !== { ...jogo, recinto }[c]);
+  if (!guardado || !mudam.length) return { ...jogo, ja_importado: !!guardado };
+  const antes = Object.fromEntries(mudam.map((campo) => [campo, guardado[campo]]));
+  return { ...jogo, recinto, antes, ja_importado: false };
 }
 
 /** An association's calendar becomes a team's games: it is read, the club is chosen, its games are confirmed. */
@@ -69,7 +93,7 @@ export const CALENDARIO: Familia = {
       entrada: ESCOLHA,
       async faz(pedido): ReturnType<typeof apiCalendarioJogosDoClube> {
         const { jogos } = await clubeEscolhido(pedido);
-        return { jogos: jogos.map(({ id, recinto: _, ...jogo }) => ({ ...jogo, ja_importado: id !== undefined })) };
+        return { jogos: jogos.map(paraConfirmar) };
       },
     }),
     rota({
@@ -89,16 +113,16 @@ export const CALENDARIO: Familia = {
         ]);
 
         const marcados = jogos.filter(({ numero }) => !corpo.excluir.includes(numero));
-        for (const { id, numero, ...jogo } of marcados) {
-          if (id === undefined) {
+        for (const { guardado, numero, ...jogo } of marcados) {
+          if (!guardado) {
             const origem = { equipa, competicao, epoca, numero };
             await inserir(db, 'jogos', { ...origem, ...jogo, escalao, em_casa: Number(jogo.em_casa) });
           } else {
             // A calendar that names no age group leaves the one that the coach chose.
-            await atualizarJogo(db, await lerJogo(db, id), { ...jogo, escalao: escalao ?? undefined });
+            await atualizarJogo(pedido, guardado, { ...jogo, escalao: escalao ?? undefined });
           }
         }
-        const criados = marcados.filter(({ id }) => id === undefined).length;
+        const criados = marcados.filter(({ guardado }) => !guardado).length;
         return { criados, atualizados: marcados.length - criados };
       },
     }),
