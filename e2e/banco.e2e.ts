@@ -366,3 +366,34 @@ test('bench, line-up and bench again are one bench', async ({ telefone, servico 
   await expect(faixa).toBeEmpty();
   expect(await jogo.eventos()).toHaveLength(1);
 });
+
+test('what both coaches tell counts once, and either undoes it', async ({ telefone, outroTelefone, servico }) => {
+  const jogo = await jogoDeHoje(servico);
+  const sergio = await outroTelefone('brenn');
+  const [aqui, ali] = [noBanco(telefone), noBanco(sergio)];
+  await telefone.abrirComo('rui', jogo.caminho);
+  await sergio.abrirComo('sergio', jogo.caminho);
+  await aqui.tocar('Começar');
+  await ali.tocar('Começar');
+
+  await aqui.tocar('Cartão', 'Matilde Sequeira');
+  await ali.tocar('Cartão', 'Matilde Sequeira');
+  await expect(ali.registos).toHaveCount(1);
+  await sergio.rede({ semRede: true });
+  await aqui.tocar('Golo sofrido', 'Substituição', 'Lara Coutinho', 'Rita Galvão', /^Sai Lara/);
+  await ali.tocar('Golo sofrido', 'Substituição', 'Lara Coutinho', 'Rita Galvão', /^Sai Lara/);
+  await expect(ali.registos).toHaveCount(3);
+  await sergio.rede();
+  await sergio.naFrente(false);
+  await sergio.naFrente(true);
+  await expect(ali.faixa).toBeEmpty();
+  await expect(ali.registos).toHaveCount(3);
+  expect(await jogo.eventos()).toHaveLength(3);
+
+  await ali.desfazer('Matilde');
+  await expect.poll(async () => (await jogo.eventos()).length).toBe(2);
+  // Protest: one coach sees two cards.
+  await aqui.tocar('Cartão', 'Matilde Sequeira', 'Cartão', 'Matilde Sequeira');
+  await aqui.tocar('Cartão');
+  await expect(telefone.botao('Matilde Sequeira')).toBeHidden();
+});
