@@ -392,3 +392,40 @@ test('a line-up that was open before another coach saved a newer one does not ta
     { titular: true },
   ]);
 });
+
+test('whoever leaves the team leaves the line-up by name, and one that outlived the app is saved all the same', async ({
+  telefone,
+}) => {
+  const { servico } = telefone;
+  await servico.db.run("UPDATE jogos SET data = '2040-05-05' WHERE adversario = ?", [DE_HOJE]);
+  await preparar(telefone, { quem: 'rui', edicao: 'brenn' });
+  const { id, rui, noServidor, linhaDe } = await abrirJogo(telefone, 'rui', 'onze', DE_HOJE);
+  await telefone.opcao('Diana').click();
+  await telefone.naFrente(false);
+  await sossegar(telefone.page);
+
+  const { jogo, convocatoria } = await noServidor();
+  const lara = await linhaDe('Lara Coutinho');
+  const joana = await linhaDe('Joana Mourato');
+  const atletas = convocatoria.map(({ atleta_id, estado }) => ({
+    atleta_id,
+    estado: atleta_id === joana?.atleta_id ? 'indisponivel' : estado,
+  }));
+  await rui.pedir('PUT', `/jogos/${id}/convocatoria`, { atletas });
+  const membro = await servico.db.first<{ id: number }>('SELECT id FROM membros WHERE atleta = ?', [
+    lara?.atleta_id ?? '',
+  ]);
+  await rui.pedir('DELETE', `/teams/${jogo.team_id}/members/${membro?.id}`);
+
+  await telefone.reabrir();
+  await expect(telefone.texto('9 de 11 lugares')).toBeVisible();
+  await expect(telefone.texto('Já não está na equipa: Lara Coutinho.')).toBeVisible();
+  await telefone.botao('Lugar 11, vazio').click();
+  await telefone.botao('Rita Galvão').click();
+  await telefone.botao('Guardar o onze').click();
+  await expect(telefone.botao('Guardado')).toBeVisible();
+  expect(await linhaDe('Diana Seabra')).toMatchObject({ capitao: true });
+
+  await abrirJogo(telefone, 'rui', 'jogo', DE_HOJE);
+  await expect(telefone.texto('Já não está na equipa: Lara Coutinho.')).toBeVisible();
+});

@@ -18,6 +18,8 @@ import {
   Text,
 } from '@/ui';
 import { FaltamRegistos } from '../banco/FaltamRegistos';
+import { FaltaNoOnze } from '../FaltaNoOnze';
+import { titularesDe } from '../registos/emCampo';
 import { jaPassou } from '../registos/jogo';
 import { type Aplicar, buscarJogo, type JogoLido } from './buscarJogo';
 import { Cabecalho } from './Cabecalho';
@@ -73,7 +75,7 @@ interface PaginaProps {
 
 function Pagina({ lido, agora, aplicar, porGuardar }: PaginaProps) {
   const { t } = useI18n();
-  const { jogo, papel } = lido;
+  const { jogo, papel, convocatoria } = lido;
   const plantel = usePlantel(lido, aplicar, porGuardar);
   const [aConvocar, setAConvocar] = useState(false);
   // Where the club doesn't record its games, the score and the minutes are typed afterwards.
@@ -85,7 +87,14 @@ function Pagina({ lido, agora, aplicar, porGuardar }: PaginaProps) {
       <Cabecalho jogo={jogo} papel={papel} aplicar={aplicar} />
       {papel === 'administrativo' && <Text letra="nota">{t('pessoal.eAdministrativoTxt')}</Text>}
       {papel === 'clube' && <Text letra="nota">{t('pessoal.eClubeTxt')}</Text>}
-      {PRODUTO.registoDeJogo && podeRegistar(papel) && <Registo id={String(jogo.id)} />}
+      {PRODUTO.registoDeJogo && podeRegistar(papel) && (
+        <>
+          {!jaPassou(jogo, agora) && (
+            <FaltaNoOnze sistema={jogo.sistema} titulares={titularesDe(convocatoria).length} linhas={convocatoria} />
+          )}
+          <Registo id={String(jogo.id)} />
+        </>
+      )}
       {PRODUTO.registoDeJogo && !podeRegistar(papel) && <FaltamRegistos jogoId={String(jogo.id)} />}
       {!emResultado && <Convocatoria equipa={jogo.team_id} papel={papel} plantel={plantel} />}
       {emResultado &&

@@ -1,4 +1,4 @@
-import type { DadosDaFicha } from '@/data/api';
+import type { DadosDaFicha, LinhaDeConvocatoria } from '@/data/api';
 import type { Carga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
@@ -18,6 +18,7 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { FaltaNoOnze } from '../FaltaNoOnze';
 import { useCargaDaFicha } from '../ficha/useCargaDaFicha';
 import { nomeCurto, nomeDe } from '../registos/nomes';
 import { formatoDoSistema, temBaliza } from '../registos/sistema';
@@ -43,6 +44,11 @@ export function Onze() {
     </Screen>
   );
 }
+
+const porque = ({ estado, saiu }: LinhaDeConvocatoria) => {
+  if (saiu) return 'onze.saiu';
+  return estado === 'indisponivel' ? 'onze.indisponivel' : 'onze.naoPode';
+};
 
 interface Props {
   ficha: DadosDaFicha;
@@ -71,6 +77,7 @@ function Equipa({ ficha, carga, rascunho }: Props) {
           </Text>
         </Cartao>
       )}
+      <FaltaNoOnze sistema={onze.sistema} titulares={onze.titulares.length} linhas={ficha.convocatoria} />
       <Text letra="forte">
         {t('onze.lugares', { n: onze.titulares.length, total: formatoDoSistema(onze.sistema) })}
       </Text>
@@ -142,11 +149,7 @@ function Equipa({ ficha, carga, rascunho }: Props) {
                 simples
                 key={linha.atleta_id}
                 title={nomeDe(linha)}
-                fim={
-                  <Text letra="detalhe">
-                    {t(linha.estado === 'indisponivel' ? 'onze.indisponivel' : 'onze.naoPode')}
-                  </Text>
-                }
+                fim={<Text letra="detalhe">{t(porque(linha))}</Text>}
               />
             ))}
           </Grupo>

@@ -1,6 +1,6 @@
 import type { DadosDaFicha, LinhaDeConvocatoria, OnzeInicial } from '@/data/api';
 import { porNumero } from '../registos/nomes';
-import { type Colocacao, colocar, lugaresGuardados, sistemaInicial, titularesDe } from './colocacao';
+import { type Colocacao, colocar, lugaresGuardados, sistemaInicial, so, titularesDe } from './colocacao';
 
 export interface Alinhamento {
   sistema: string;
@@ -20,14 +20,43 @@ export function onzeDe({ sistema, colocacao, capitao }: Alinhamento): OnzeInicia
   return { sistema, titulares, capitao_id: titulares.some(({ atleta_id }) => atleta_id === capitao) ? capitao : null };
 }
 
+type Linhas = readonly LinhaDeConvocatoria[];
+
+const podemComecar = (linhas: Linhas): string[] =>
+  linhas.filter((l) => l.estado === 'convocado' && (l.titular || !l.saiu)).map((l) => l.atleta_id);
+
+/** Somebody may have become unavailable, or left the team, since the coach began to change the line-up. */
+export function semQuemSaiu(alinhamento: Alinhamento, linhas: Linhas): Alinhamento {
+  const podem = podemComecar(linhas);
+  return {
+    ...alinhamento,
+    colocacao: so(alinhamento.colocacao, (slot) => podem.includes(alinhamento.colocacao[slot] ?? '')),
+  };
+}
+
+/** Whether a stored line-up is one of those, which loses by itself whoever can't start any more. */
+export function eDestes(guardado: OnzeInicial, onzes: readonly OnzeInicial[], linhas: Linhas) {
+  const podem = podemComecar(linhas);
+  return onzes.some(({ sistema, titulares, capitao_id }) => {
+    const deAgora: OnzeInicial = {
+      sistema,
+      titulares: titulares.filter(({ atleta_id }) => podem.includes(atleta_id)),
+      capitao_id: capitao_id && podem.includes(capitao_id) ? capitao_id : null,
+    };
+    return JSON.stringify(deAgora) === JSON.stringify(guardado);
+  });
+}
+
 /** Where everybody is. One who can't come but was placed before stays on the pitch, for the coach to replace. */
-export function repartir(linhas: readonly LinhaDeConvocatoria[], { titulares }: OnzeInicial) {
+export function repartir(linhas: Linhas, { titulares }: OnzeInicial) {
   const emCampo = titulares.flatMap(({ atleta_id }) => linhas.filter((linha) => linha.atleta_id === atleta_id));
-  const semLugar = (linha: LinhaDeConvocatoria) => !emCampo.includes(linha);
+  const semLugar = linhas.filter((linha) => !emCampo.includes(linha));
+  const naoVem = ({ estado, resposta, saiu }: LinhaDeConvocatoria) =>
+    estado === 'indisponivel' || resposta === 'nao_pode' || saiu;
   return {
     emCampo,
-    banco: linhas.filter((l) => l.estado === 'convocado' && l.resposta !== 'nao_pode' && semLugar(l)).sort(porNumero),
-    fora: linhas.filter((l) => l.estado === 'indisponivel' || (l.resposta === 'nao_pode' && semLugar(l))),
+    banco: semLugar.filter((linha) => !naoVem(linha)).sort(porNumero),
+    fora: linhas.filter((l) => l.estado === 'indisponivel' || (semLugar.includes(l) && naoVem(l))),
   };
 }
 

@@ -5,7 +5,7 @@ import { formatoDoEscalao, lugaresDoSistema, SISTEMAS } from './sistemas';
 /** The athlete on each slot that holds one. */
 export type Colocacao = Readonly<Record<number, string>>;
 
-const so = (colocacao: Colocacao, fica: (slot: number) => boolean): Colocacao =>
+export const so = (colocacao: Colocacao, fica: (slot: number) => boolean): Colocacao =>
   Object.fromEntries(Object.entries(colocacao).filter(([slot]) => fica(Number(slot))));
 
 export const sistemaInicial = (guardado: string | null | undefined, escalao: string | null | undefined): string =>

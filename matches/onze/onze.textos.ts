@@ -27,6 +27,11 @@ export const onze = {
   semCapitao: { pt: 'Sem capitão', en: 'No captain' },
   fora: { pt: 'Fora deste jogo', en: 'Out of this match' },
   indisponivel: { pt: 'Indisponível', en: 'Unavailable' },
+  saiu: { pt: 'Saiu da equipa', en: 'Left the team' },
+  sairam: {
+    pt: 'O onze está incompleto. Já não está na equipa: {nomes}.',
+    en: 'The line-up is incomplete. No longer in the team: {nomes}.',
+  },
   naoPode: { pt: 'Não pode', en: "Can't go" },
   guardar: { pt: 'Guardar o onze', en: 'Save line-up' },
   guardado: { pt: 'Guardado', en: 'Saved' },

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { linha } from '../registos/linha.apoio';
 import { formatoDoSistema } from '../registos/sistema';
-import { type Alvo, onzeDe, repartir, tocar } from './alinhamento';
+import { type Alvo, eDestes, onzeDe, repartir, tocar } from './alinhamento';
 import { aoMudarSistema, lugaresGuardados, sistemaInicial } from './colocacao';
 import { FORMATOS, formatoDoEscalao, lugaresDoSistema, SISTEMAS } from './sistemas';
 
@@ -88,4 +88,21 @@ test('everybody is on the pitch, on the bench or out, and only once', () => {
   const onze = onzeDe({ sistema: '2-2', colocacao: lugaresGuardados(linhas), capitao: '' });
   const grupos = Object.values(repartir(linhas, onze)).map((grupo) => grupo.map((l) => l.atleta_id).join(' '));
   expect(grupos).toEqual(['Gil Bia', 'Ivo Rita Ágata Zita', 'Eva Dora']);
+});
+
+test.each([
+  ['as it was', 'a b', {}, true],
+  ['without who can’t start any more', 'b', { estado: 'indisponivel' }, true],
+  ['without who has left the team', 'b', { saiu: true }, true],
+  ['with somebody else', 'c b', { estado: 'indisponivel' }, false],
+  ['without who still can start', 'b', {}, false],
+] as const)('a coach knows the line-up that he saved %s', (_, ids, mudanca, conhecido) => {
+  const onze = (titulares: string, capitao_id: string | null = null) => ({
+    sistema: '2-2',
+    titulares: titulares.split(' ').map((atleta_id) => ({ atleta_id, slot: atleta_id === 'b' ? 1 : 0 })),
+    capitao_id,
+  });
+  const linhas = [linha('a', { titular: ids === 'a b', ...mudanca }), linha('b', { titular: true }), linha('c')];
+  const capitao = ids === 'a b' ? 'a' : null;
+  expect(eDestes(onze(ids, capitao), [onze('a b', 'a')], linhas)).toBe(conhecido);
 });

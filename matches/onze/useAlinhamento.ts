@@ -9,7 +9,7 @@ import type { Rascunho } from '@/shell/useRascunho';
 import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { exigirFicha } from '../registos/exigirFicha';
 import { useMostrarNaFrente } from '../useMostrarNaFrente';
-import { type Alinhamento, type Alvo, alinhamentoDe, onzeDe, tocar } from './alinhamento';
+import { type Alinhamento, type Alvo, alinhamentoDe, eDestes, onzeDe, semQuemSaiu, tocar } from './alinhamento';
 import { aoMudarSistema, type Colocacao, paraOBanco } from './colocacao';
 
 const chaveDe = (alinhamento: Alinhamento) => JSON.stringify(onzeDe(alinhamento));
@@ -32,7 +32,7 @@ export function useAlinhamento(
   const [guardado, setGuardado] = useState(false);
   /** What this coach has seen stored, or sent: a save takes the place of no other. */
   const [conhecidos] = useState(() => new Set(porGuardar.inicio()?.conhecidos));
-  const alinhamento = rascunho ?? alinhamentoDe(ficha);
+  const alinhamento = rascunho ? semQuemSaiu(rascunho, ficha.convocatoria) : alinhamentoDe(ficha);
   const alterado = chaveDe(alinhamento) !== chaveDe(alinhamentoDe(ficha));
   const regressar = useEffectEvent(() => {
     if (!alterado) setRascunho(null);
@@ -52,7 +52,8 @@ export function useAlinhamento(
     async ({ token }) => {
       conhecer();
       const atual = exigirFicha(await apiFicha(token, ficha.jogo.id));
-      if (!conhecidos.has(chaveDe(alinhamentoDe(atual)))) {
+      const vistos = [...conhecidos].map((chave) => JSON.parse(chave));
+      if (!eDestes(onzeDe(alinhamentoDe(atual)), vistos, atual.convocatoria)) {
         await substituir(atual);
         setRascunho(null);
         porGuardar.guardar(null);

@@ -19,6 +19,7 @@ import { so } from '../nucleo/direitos';
 import { guardarImagem, imagem, lerImagem, refDaImagem } from '../nucleo/imagens';
 import { inserir } from '../nucleo/inserir';
 import { mudar } from '../nucleo/mudar';
+import { sairDaEquipa } from '../nucleo/sairDaEquipa';
 import { adjuntosDe, retirarAdjuntos } from './adjuntos';
 import { membrosDe } from './membros';
 import { EDITAR_EQUIPA, EDITAR_OU_RETIRAR_DO_CLUBE, equipaDoPedido, equipasDe, NOMEAR, VER_EQUIPA } from './papeis';
@@ -174,12 +175,10 @@ export const rotas = [
     metodo: 'DELETE',
     caminho: '/teams/:equipa/members/:membro',
     quem: EDITAR_EQUIPA,
-    async faz({ db, params }) {
-      const { changes } = await db.run('DELETE FROM membros WHERE id = ? AND equipa = ?', [
-        params.membro,
-        params.equipa,
-      ]);
-      if (!changes) throw naoEncontrado('Este atleta já não está na equipa.');
+    async faz(pedido) {
+      const { membro, equipa } = pedido.params;
+      if (!(await sairDaEquipa(pedido, 'id = ? AND equipa = ?', [membro, equipa])))
+        throw naoEncontrado('Este atleta já não está na equipa.');
     },
   }),
   rota({

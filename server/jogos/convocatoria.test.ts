@@ -23,7 +23,7 @@ test('a game takes only details that can be, and gives its deadline back as it w
 
   await pedir('PATCH', '', { resposta_ate: '2026-05-01 20:00', concentracao: '7:15', escalao: 'Sub-15', equipa: 3 });
   expect((await pedir('GET', '/ficha')).corpo).toMatchObject({
-    jogo: { resposta_ate: '2026-05-01T20:00:00', concentracao: '07:15', hora: '08:00' },
+    jogo: { resposta_ate: '2026-05-01T20:00:00', concentracao: '07:15', hora: '00:00' },
     duracao: 70,
     limite_substituicoes: 7,
     regresso_permitido: false,
@@ -100,6 +100,38 @@ test('once the team has no coach, the family’s no reaches its assistants', asy
   const resposta = { atleta_id: ids.ines, resposta: 'nao_pode', motivo: 'escola' };
   expect((await ines.pedir('POST', `${jogo}/convocatoria/resposta`, resposta)).estado).toBe(200);
   expect(avisos()).toMatchObject([{ para: 'sergio', data: { screen: 'jogo' } }]);
+});
+
+test('a match that moves to another day is asked about anew; one that was played only gets its day right', async () => {
+  const { como, ids, convocar, pedir, linha, avisos } = await jogoNovo();
+  await como('ines');
+  await convocar([ids.ines]);
+  await pedir('PATCH', '/linhas', { linhas: [{ atleta_id: ids.ines, resposta: 'confirmado' }] });
+  avisos();
+  const mudar = async (mudanca: object) => {
+    await pedir('PATCH', '', mudanca);
+    return [avisos().map(({ titulo, para }) => `${titulo} ${para}`), (await linha(ids.ines))?.resposta];
+  };
+  expect(await mudar({ data: hoje(), hora: '09:15' })).toEqual([[], 'confirmado']);
+  expect(await mudar({ data: hoje(-1) })).toEqual([[], 'confirmado']);
+  expect(await mudar({ data: hoje(5) })).toEqual([['Convocatória ines'], 'pendente']);
+});
+
+test('whoever leaves the team leaves the line-ups of games to come, and no other', async () => {
+  const { db, ana, equipa, ids, convocar, onze, pedir, linha } = await jogoNovo();
+  const { enzo, daniela } = ids;
+  await convocar([enzo, daniela]);
+  await onze(enzo, daniela);
+  const sair = async (atleta: string) => {
+    const membro = await db.first<{ id: number }>('SELECT id FROM membros WHERE atleta = ?', [atleta]);
+    await ana.pedir('DELETE', `${equipa}/members/${membro?.id}`);
+    return linha(atleta);
+  };
+  await pedir('PATCH', '', { hora: '00:00' });
+  expect(await sair(daniela)).toMatchObject({ estado: 'convocado', slot: 1, saiu: true });
+  await pedir('PATCH', '', { data: hoje(1) });
+  expect(await sair(enzo)).toMatchObject({ estado: 'convocado', slot: null, capitao: false, saiu: true });
+  expect(await linha(daniela)).toMatchObject({ slot: 1 });
 });
 
 test('whoever stays in a call-up keeps the line, also after leaving the team; a refused save changes nothing', async () => {

@@ -40,7 +40,7 @@ export async function jogoNovo() {
 
   const ana = await como('ana');
   const equipa = `/teams/${await idDe('SELECT id FROM equipas WHERE nome = ?', 'Guarda-redes da formação')}`;
-  const novo = { data: hoje(), hora: '08:00', em_casa: false, adversario: 'Os Leões' };
+  const novo = { data: hoje(), hora: '00:00', em_casa: false, adversario: 'Os Leões' };
   const { id } = (await ana.pedir<{ jogo: DadosDoJogo }>('POST', `${equipa}/jogos`, novo)).corpo.jogo;
   const jogo = `/jogos/${id}`;
 

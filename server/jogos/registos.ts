@@ -69,16 +69,17 @@ export async function linhasVisiveis(
   autor: Pick<Autor, 'db' | 'conta' | 'agora'>,
   jogo: DadosDoJogo,
 ): Promise<Required<LinhaDeConvocatoria>[]> {
-  const atletas = await autor.db.all<{ id: string; nome: string }>(
-    `SELECT l.id, coalesce(l.dados ->> 'nome', '') AS nome FROM convocados v
+  const atletas = await autor.db.all<{ id: string; nome: string; membro: number }>(
+    `SELECT l.id, coalesce(l.dados ->> 'nome', '') AS nome,
+       EXISTS (SELECT 1 FROM membros WHERE equipa = e.id AND atleta = l.id) AS membro FROM convocados v
      JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = v.atleta AND l.apagada = 0
      JOIN equipas e ON e.id = ? WHERE v.jogo = ? AND ${VISIVEL} AND ${COM_LIGACAO}`,
     [jogo.team_id, jogo.id, ...quemPergunta(autor)],
   );
-  const nomes = new Map(atletas.map(({ id, nome }) => [id, nome]));
+  const visiveis = new Map(atletas.map((atleta) => [atleta.id, atleta]));
   const linhas = (await linhasDe(autor.db, jogo.id)).flatMap((linha) => {
-    const nome = nomes.get(linha.atleta_id);
-    return nome === undefined ? [] : { ...linha, atleta: { nome } };
+    const atleta = visiveis.get(linha.atleta_id);
+    return atleta ? { ...linha, atleta: { nome: atleta.nome }, saiu: !atleta.membro } : [];
   });
   return linhas.sort((a, b) => compare(a.atleta.nome, b.atleta.nome));
 }

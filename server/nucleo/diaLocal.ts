@@ -6,3 +6,12 @@ const EM_PORTUGAL = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Europe/Lisbon'
  */
 export const diaLocal = (momento: string): string =>
   Number.isNaN(Date.parse(momento)) ? momento : EM_PORTUGAL.format(new Date(momento));
+
+const COM_HORAS = new Intl.DateTimeFormat('sv-SE', {
+  timeZone: 'Europe/Lisbon',
+  dateStyle: 'short',
+  timeStyle: 'short',
+});
+
+/** The same with the time, as YYYY-MM-DD HH:MM. */
+export const momentoLocal = (momento: string): string => COM_HORAS.format(new Date(momento));

@@ -3,6 +3,7 @@ import { atletaDaConta } from './atletaDaConta';
 import { acabarConcessoes } from './concessoes';
 import { nomeNaCarta } from './nomePublico';
 import { NA_EQUIPA } from './oQueFica';
+import { sairDaEquipa } from './sairDaEquipa';
 import type { Momento } from './tabela';
 
 /** A link by the accounts at its two ends. */
@@ -28,14 +29,16 @@ const NUNCA = '1970-01-01T00:00:00.000Z';
  * athlete leaves every team of which that coach is the head coach, and a new link puts nobody back. Nothing of the
  * athlete's is deleted; the coach's phones lose their copy at the next pull.
  */
-export async function terminarLigacao({ db, agora }: Momento, { treinador, atleta }: Par): Promise<void> {
+export async function terminarLigacao(momento: Momento, { treinador, atleta }: Par): Promise<void> {
+  const { db, agora } = momento;
   await db.run(
     `UPDATE ligacoes SET em = iif(estado = 'aceite', ?, ?), estado = 'terminada'
      WHERE treinador = ? AND atleta = ? AND estado <> 'terminada'`,
     [agora, NUNCA, treinador, atleta],
   );
-  await db.run(
-    `DELETE FROM membros WHERE equipa IN (SELECT id FROM equipas WHERE treinador = ?)
+  await sairDaEquipa(
+    momento,
+    `equipa IN (SELECT id FROM equipas WHERE treinador = ?)
      AND atleta IN (SELECT id FROM linhas WHERE tabela = 'atletas' AND user_id = ?)`,
     [treinador, atleta],
   );

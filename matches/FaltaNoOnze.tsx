@@ -1,0 +1,25 @@
+import type { LinhaDeConvocatoria } from '@/data/api';
+import { useI18n } from '@/shell/i18n';
+import { Cartao, Text } from '@/ui';
+import { nomeDe } from './registos/nomes';
+import { formatoDoSistema } from './registos/sistema';
+
+interface Props {
+  sistema: string | null | undefined;
+  titulares: number;
+  linhas: readonly LinhaDeConvocatoria[];
+}
+
+/** Names those who have left the team, until a line-up that isn't full any more is. */
+export function FaltaNoOnze({ sistema, titulares, linhas }: Props) {
+  const { t } = useI18n();
+  const sairam = linhas.filter(({ saiu, estado, titular }) => saiu && estado === 'convocado' && !titular);
+  if (!sistema || !titulares || titulares >= formatoDoSistema(sistema) || !sairam.length) return null;
+  return (
+    <Cartao cor="aviso">
+      <Text letra="nota" cor="text">
+        {t('onze.sairam', { nomes: sairam.map(nomeDe).join(', ') })}
+      </Text>
+    </Cartao>
+  );
+}
