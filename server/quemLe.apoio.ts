@@ -1,6 +1,7 @@
 import { cenario, type TelefoneDeTeste } from './cenario.apoio';
 import { FAMILIAS } from './familias';
 import { inserir } from './nucleo/inserir';
+import { exigirMarcas } from './semMarca.apoio';
 
 const NO_ATLETA = "WHERE tabela = 'atletas' AND id = ?";
 /** Where each kind of a child's data gets its mark. The parameters are the mark and her id. */
@@ -149,6 +150,7 @@ export async function criancaMarcada() {
      WHERE enviado_papel = 'encarregado' AND atleta = ?`,
     [atleta],
   );
+  await exigirMarcas(db, Object.values(MARCAS));
   for (const { marca, valor } of marcas) {
     const { changes } = await db.run(MARCAS[marca], [valor, atleta]);
     if (!changes) throw new Error(`Nada leva a marca «${marca}».`);

@@ -4,6 +4,7 @@ import { emailDe } from './amostra/amostra';
 import { cenario, type TelefoneDeTeste } from './cenario.apoio';
 import { FAMILIAS } from './familias';
 import { criancaMarcada, type Leitura, MARCAS, type Marca } from './quemLe.apoio';
+import { exigirMarcas } from './semMarca.apoio';
 
 /** Everybody with an account: the photo is in the rankings. */
 const TODOS =
@@ -45,26 +46,6 @@ const QUEM_LE: Record<Marca, string> = {
   ficheiroDela: 'atleta encarregada direcaoDaEquipa administradora',
   ficheiroDoClube: 'direcaoDaEquipa administradora',
 };
-
-/** They say who, whether and when, and nothing of the athlete's. */
-const SEM_MARCA = [
-  'acessos',
-  'niveis',
-  'consentimentos',
-  'convites',
-  'pedidos_de_modulos',
-  'decisoes_de_modulos',
-  'acessos_a_modulos',
-  'medicoes_de_encarregados',
-  'membros',
-  'tokens_de_envio',
-  'trabalhos_de_analise',
-  'decisoes_de_pose',
-  'sugestoes',
-  'analises_desligadas',
-  'eventos_de_jogo',
-  'impressoes',
-];
 
 type Mundo = Awaited<ReturnType<typeof criancaMarcada>>;
 
@@ -238,12 +219,10 @@ test('who reads which data of a child, through any address of the service', () =
   expect(Object.fromEntries(NOMES.map((marca) => [marca, leem(marca)]))).toEqual(QUEM_LE);
 });
 
-test('every table about athletes has its mark in that list, or nothing to hide', () => {
-  const marcadas = Object.values(MARCAS).join('\n');
-  const semMarca = Object.entries(FAMILIAS.tabelas).filter(
-    ([nome, { atleta }]) => atleta && !marcadas.includes(`UPDATE ${nome} SET`),
-  );
-  expect(semMarca.map(([nome]) => nome).sort()).toEqual(SEM_MARCA.sort());
+test('what is kept about a child and has neither a mark nor a word on why not fails by its name', async () => {
+  const { servidor } = await cenario();
+  const { plano: _, ...outras } = MARCAS;
+  await expect(exigirMarcas(servidor.db, Object.values(outras))).rejects.toThrow(/: planos_fisio\.titulo$/);
 });
 
 test.each(Object.entries(RETIRADAS))('what withdrawing %s takes from whom, at once', async (_, { fazer, muda }) => {
