@@ -138,4 +138,11 @@ test('a discarded target gives its number to another phone, at once or when the 
   expect(run.saiu()).toEqual(['luz a1', 'conta a1']);
   run.passar(1000);
   expect(run.saiu()).toEqual(['luz b2']);
+
+  // Without its link the command phone lights nothing, also when that breaks between two targets.
+  run.relatar(true, 300);
+  run.sessao.discardCurrent(false);
+  run.passar(60_000);
+  run.sessao.resume();
+  expect(run.saiu()).toEqual(['conta b2', 'apagar', 'luz a3']);
 });

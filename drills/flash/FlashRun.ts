@@ -124,8 +124,9 @@ export class FlashRun {
     };
   }
 
-  /** Throws the lit target away; the next one to light takes its number. */
+  /** Throws the lit target away; the next one to light takes its number. Without `relight` it waits for `resume`. */
   discardCurrent(relight: boolean): void {
+    if (!relight) this.pendingLightAt = null;
     if (!this.lit) return;
     this.apagar();
     if (relight) this.lightNext();

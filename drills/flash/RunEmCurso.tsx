@@ -1,6 +1,7 @@
 import { useI18n } from '@/shell/i18n';
 import { useVoltar } from '@/shell/useVoltar';
 import { Fila, Mensagem, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { avisoDoFlash } from './avisoDoFlash';
 import type { MotorDoFlash } from './motorDoFlash';
 import { segundos } from './regras';
@@ -11,7 +12,8 @@ const AO_LONGE = { fontSize: 40, fontVariant: ['tabular-nums' as const] };
 /** The command phone during a run, and while it is paused. */
 export function RunEmCurso({ estado, motor, sair }: { estado: EstadoDoFlash; motor: MotorDoFlash; sair: () => void }) {
   const { t } = useI18n();
-  const { aoVivo, decorridoMs } = estado;
+  const nomeDe = useNomesDistintos();
+  const { aoVivo, decorridoMs, quemCorre } = estado;
   useVoltar(sair);
 
   const contadores = (
@@ -25,7 +27,7 @@ export function RunEmCurso({ estado, motor, sair }: { estado: EstadoDoFlash; mot
     <Screen scroll={false}>
       <Pilha gap={18} style={{ flex: 1, justifyContent: 'center' }}>
         <Text letra="figura" cor="accent" centro numberOfLines={2}>
-          {estado.quemCorre}
+          {quemCorre && nomeDe(quemCorre)}
         </Text>
         {estado.fase === 'host-paused' ? (
           <>

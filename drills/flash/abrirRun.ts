@@ -1,3 +1,4 @@
+import type { FlashLightBody } from '@/data/api';
 import { abrirRunOffline, descartarRunOffline, fecharRunOffline, registarResultadoOffline } from '@/data/store';
 import { resolveDifficulty } from '../escada';
 import type { Presentes } from '../multi/criarPresentes';
@@ -31,7 +32,7 @@ async function registarRun(registo: Registo, run: Omit<Parameters<typeof abrirRu
 
 /** Opens a run on the server or in the room's record, and ties its session to the room's commands and reports. */
 export async function abrirRun(
-  { ambiente, sala, comandos, ouvir, mudar }: NaSala,
+  { ambiente, sala, comandos, ouvir, ler, mudar }: NaSala,
   presentes: Presentes,
   registo: Registo | null,
   pedida: Omit<FlashRunEntry, 'summary'>,
@@ -106,16 +107,45 @@ export async function abrirRun(
     if (currentTarget && !alvos.includes(currentTarget)) sessao.discardCurrent(true);
   }
 
+  /** Through the server: whether this phone has a network. */
+  let comRede = true;
+
+  /** Lights the next target of a run that stands still, unless the coach has paused it or nobody would hear. */
+  function continuar(): void {
+    const { fase, ligacao } = ler();
+    if (fase === 'host-running' && comRede && (ligacao ?? 'ligado') === 'ligado') sessao.resume();
+  }
+
+  /**
+   * What this phone couldn't send or hear is no miss: the lit target, or the one of this light, goes without a record. A
+   * light without a timeout is repeated until its report comes, and stays.
+   */
+  function perdeuALinha(luz?: FlashLightBody): void {
+    const outra = luz && (luz.device_id !== sessao.currentTarget || luz.sequence !== sessao.currentSequence);
+    if (timeoutMs !== null && !sessao.isFinished && !outra) sessao.discardCurrent(false);
+  }
+
+  function ouvirARede(): () => void {
+    return ambiente.aoMudarRede((tem) => {
+      comRede = tem;
+      if (!tem) perdeuALinha();
+    });
+  }
+
   return {
     sessao,
     mudaramOsAlvos,
+    continuar,
+    perdeuALinha,
     comecar(): void {
       const inicio = agora();
       mudaramOsAlvos(presentes.outros());
       aParar.push(
         ouvir('ResultRecorded', (relato) => sessao.onResult(relato)),
         repetir(PASSO_MS, () => sessao.tick()),
+        repetir(REPETIR_A_LUZ_MS, continuar),
       );
+      if (!registo) aParar.push(ouvirARede());
       if (porDuracao) aParar.push(repetir(CRONOMETRO_MS, () => mudar({ decorridoMs: agora() - inicio })));
       mudar({ fase: 'host-running', decorridoMs: porDuracao ? 0 : null });
       sessao.start();

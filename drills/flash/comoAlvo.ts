@@ -56,12 +56,12 @@ export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos,
     mudar({ fase: 'target-running', luz, erro: null });
   }
 
-  /** The command phone repeats a light without a timeout until it has the report. */
+  /** The command phone repeats a light without a timeout until it has the report, and any other that it dropped unheard. */
   function atender(pedida: Omit<Luz, 'vez'>): void {
-    if (pedida.timeoutMs !== null) acender(pedida);
-    else if (tocada && mesma(pedida, tocada.luz)) {
-      if (ambiente.monotonic() - tocada.em > CRUZAMENTO_MS) tocada.relatar();
-    } else if (!mesma(pedida, porRelatar)) acender(pedida);
+    const comTimeout = pedida.timeoutMs !== null;
+    if (tocada && mesma(pedida, tocada.luz)) {
+      if (comTimeout || ambiente.monotonic() - tocada.em > CRUZAMENTO_MS) tocada.relatar();
+    } else if (comTimeout || !mesma(pedida, porRelatar)) acender(pedida);
     // The command phone would take a slow athlete for a target that has gone.
     else if (ler().luz) saudar();
   }

@@ -42,7 +42,7 @@ export function comoComando(naSala: NaSala): Papel {
     if (fase !== 'host-lobby' || ocupado) return;
     if (!atleta) return mudar({ erro: t('drillFlash.escolheAtleta') });
     if (alvos.length === 0) return mudar({ erro: t('drillFlash.nenhumAlvo') });
-    mudar({ erro: null, ocupado: true, quemCorre: atleta.nome });
+    mudar({ erro: null, ocupado: true, quemCorre: atleta });
     try {
       const pedida = { atletaId: atleta.id, atletaNome: atleta.nome, config: configDaRun(escolhasDaRun) };
       run = await abrirRun(naSala, presentes, registo, pedida, aoTerminar);
@@ -56,7 +56,13 @@ export function comoComando(naSala: NaSala): Papel {
 
   return {
     aoMudarContas: presentes.noCanal,
-    aoFalharEnvio: presentes.perdoar,
+    aoFalharEnvio(luz) {
+      presentes.perdoar();
+      if (luz) run?.perdeuALinha(luz);
+    },
+    aoMudarLigacao(ligacao) {
+      if (ligacao !== 'ligado') run?.perdeuALinha();
+    },
     async ligado() {
       const params = definicoesDaSala(escolhas.cores);
       await registo?.abrir({ mode: 'flash', params, participantes: [], hostDeviceId: deviceId });
@@ -73,7 +79,7 @@ export function comoComando(naSala: NaSala): Papel {
       if (ler().fase !== 'host-paused') return;
       // First, since a run whose time ran out meanwhile goes on to its summary.
       mudar({ fase: 'host-running' });
-      run?.sessao.resume();
+      run?.continuar();
     },
     perdiaARun: () => shouldDiscardRun('explicit-exit', run?.sessao),
     async fechar() {

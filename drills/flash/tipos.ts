@@ -1,4 +1,5 @@
 import type { EstadoDaLigacao } from '@/ble/ligar';
+import type { FlashLightBody } from '@/data/api';
 import type { AmbienteDaSala } from '../multi/ambiente';
 import type { Ecra } from '../multi/criarVisitas';
 import type { Ouvir } from '../multi/mensagens';
@@ -34,7 +35,7 @@ export interface EstadoDoFlash {
   /** The target phones, in the order in which they joined. */
   alvos: readonly string[];
   /** Whose run it is. */
-  quemCorre: string | null;
+  quemCorre: EscolhasDaRun['atleta'];
   aoVivo: { successes: number; misses: number; alvo: string | null };
   /** Null in a run that stops by its number of targets. */
   decorridoMs: number | null;
@@ -70,8 +71,8 @@ export interface Papel {
   aoMudarLigacao?: (ligacao: EstadoDaLigacao) => void;
   /** The accounts in the server's channel; null while this phone is out of it itself. */
   aoMudarContas?: (contas: readonly number[] | null) => void;
-  /** A message of this phone's didn't leave it. */
-  aoFalharEnvio?: () => void;
+  /** A message of this phone's didn't leave it; through the server, this light. */
+  aoFalharEnvio?: (luz?: FlashLightBody) => void;
   iniciarRun?: (escolhas: EscolhasDaRun) => Promise<void>;
   retomar?: () => void;
   perdiaARun?: () => boolean;

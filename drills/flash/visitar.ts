@@ -45,7 +45,7 @@ export function visitar({ ambiente, escolhas, codigo, ecraAberto }: Pedido, ecra
       comandos: createServerFlashCommands(
         () => token,
         ecraAberto,
-        () => papel?.aoFalharEnvio?.(),
+        (luz) => papel?.aoFalharEnvio?.(luz),
       ),
       criarTransporte: () =>
         ambiente.criarCanal({ ...tempoReal, apiBaseUrl: API_BASE, authToken: token }, onEstado, (contas) =>

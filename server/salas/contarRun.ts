@@ -12,14 +12,15 @@ type Contas = Pick<FlashRunRow, 'presented' | 'successes' | 'misses' | 'avg_time
 
 /**
  * Counts a run as its command phone did, one result for each number: the miss that it declared, else the first report
- * of the phone lit last under that number. A replay has no lights, and brings only what counted. `reacoes` are in the
- * order of their arrival.
+ * of the phone lit last under that number, a hit before a miss: it lights a phone again whose miss it couldn't hear. A
+ * replay has no lights, and brings only what counted. `reacoes` are in the order of their arrival.
  */
 export function contarRun(reacoes: readonly Reacao[], luzes: ReadonlyMap<number, string>): Contas {
   const declarada = (r: Reacao) => luzes.size > 0 && !!r.do_comando && !r.correct;
   const doAlvo = (r: Reacao) => luzes.size === 0 || luzes.get(r.sequence) === r.device_id;
   const contam = new Map<number, Reacao>();
-  for (const reacao of [...reacoes.filter(declarada), ...reacoes.filter(doAlvo)]) {
+  const delas = reacoes.filter(doAlvo);
+  for (const reacao of [...reacoes.filter(declarada), ...delas.filter((r) => r.correct), ...delas]) {
     if (!contam.has(reacao.sequence)) contam.set(reacao.sequence, reacao);
   }
   const certas = [...contam.values()].filter((r) => r.correct);

@@ -49,6 +49,9 @@ test('a run counts what its command phone counted, also when the targets are pho
   await run.luz(2, 'a');
   await run.luz(2, 'b');
   await run.reagir(alvos, 2, 'a', 50);
+  // Nor is the miss of a phone that was lit again, since nobody had heard it.
+  await run.reagir(alvos, 2, 'b', null);
+  await run.luz(2, 'b');
   await run.reagir(alvos, 2, 'b', 505);
   // The command phone never heard this report, and declared a miss.
   await run.luz(3, 'a');

@@ -24,7 +24,8 @@ function leitorDeNomes(autor: Autor) {
   };
 }
 
-async function contasDe(db: Db, run: number) {
+/** What a run's history says. */
+export async function contasDe(db: Db, run: number) {
   const reacoes = await db.all<Reacao>(
     `SELECT r.sequence, p.device_id, r.reaction_time_ms, r.correct, r.do_comando
      FROM reacoes r JOIN participantes p ON p.id = r.participante

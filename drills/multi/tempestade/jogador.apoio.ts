@@ -88,8 +88,9 @@ export async function criarJogador(nome: string, contas: readonly number[], cena
     });
     let ultimaRun: unknown;
     flash.ouvir(() => {
-      const run = flash.ler().runs.at(-1);
-      if (run && run !== ultimaRun) livro.terminou(cena.sala, run);
+      const { runs, sala: onde } = flash.ler();
+      const run = runs.at(-1);
+      if (run && run !== ultimaRun) livro.terminou(cena.sala, run, !!onde?.id);
       ultimaRun = run;
     });
     return { ...app, sala, flash, getDeviceId, ouvintesDaRede, aparelho: ambiente.aparelho };

@@ -5,7 +5,7 @@ import { type Clima, SEM_REDE } from './clima.apoio';
 import type { Cena, Jogador } from './jogador.apoio';
 import { corDaSala, quemJogaEm } from './livro.apoio';
 
-/** The three ways to play. Each is one room, from its making until all have left, with the worst moments sought out. */
+/** The four ways to play. Each is one room, from its making until all have left, with the worst moments sought out. */
 export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador[]) {
   const { acaso, relogio, servico, radio, livro } = cena;
   const { passar } = clima;
@@ -188,5 +188,39 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
     await sair();
   }
 
-  return [salaOnline, salaBle, flash];
+  /** Only the command phone's network comes and goes, and the athlete taps whatever lights. */
+  async function flashOnline(): Promise<void> {
+    const { anfitriao, convidados, dentro, sair } = await abrir('flash', 'online');
+    const { flash, store } = anfitriao.app;
+    clima.acalmarRede();
+    cena.calma = true;
+    await relogio.correr(40_000);
+    // A target that has left without a word is missed for a while.
+    const vivos = convidados.filter(dentro).length;
+    if (dentro(anfitriao) && vivos > 0 && flash.ler().alvos.length === vivos) {
+      const aCorrer = () => flash.ler().fase === 'host-running';
+      const comTimeout = acaso.sim(0.8);
+      anfitriao.faz(async () => {
+        const atleta = await store.createAtleta({ nome: `run ${cena.sala}`, dataNascimento: '2000-01-01' });
+        livro.atleta(atleta);
+        const ritmo = { valor: String(inteiro(4, 10)), nivel: inteiro(10, 15), comTimeout, timeout: '1500' };
+        await flash.iniciarRun({ ...RUN_INICIAL, ...ritmo, atleta });
+      });
+      await relogio.correr(inteiro(200, 3000));
+      for (let cortes = inteiro(1, 4); cortes > 0 && aCorrer(); cortes--) {
+        anfitriao.mudarRede(SEM_REDE);
+        await relogio.correr(inteiro(300, 25_000));
+        anfitriao.mudarRede();
+        await relogio.correr(inteiro(300, 8000));
+      }
+      await relogio.correr(60_000);
+      if (aCorrer()) livro.queixar(cena.sala, 'a run does not go on when the network is back');
+      const misses = flash.ler().runs.at(-1)?.summary.misses;
+      if (misses) livro.queixar(cena.sala, `${misses} misses of an athlete who tapped every light`);
+    }
+    cena.calma = false;
+    await sair();
+  }
+
+  return [salaOnline, salaBle, flash, flashOnline];
 }

@@ -1,4 +1,6 @@
 import type { Db } from '@/data/db';
+import { contasDe } from '@/server/salas/historico';
+import type { FlashRunSummary } from '../../flash/FlashRun';
 import type { FlashRunEntry } from '../../flash/ranking';
 import { participantIdDeDevice } from '../../sala/participantIdDeDevice';
 import type { EstadoDaSala } from '../../sala/tipos';
@@ -48,8 +50,12 @@ export function criarLivro() {
   /** How many results of each phone a Bluetooth host has shown. */
   const placar = new Map<string, number>();
   const terminadas: string[] = [];
+  /** The rooms whose runs went through the server, which hears more than the command phone does. */
+  const peloServidor = new Set<number>();
   const queixas: string[] = [];
 
+  const resumir = (atleta: string, ms: number, { successes, misses }: Pick<FlashRunSummary, 'successes' | 'misses'>) =>
+    `${nomes.get(atleta)}, ${ms} ms in all, ${successes} hit, ${misses} missed`;
   const deQuem = (sala: number, telefone?: string) => `room ${sala}, ${telefone}`;
   const descrever = ({ sala, device_id, atleta, sequence, ms, correct }: Reacao) =>
     `${deQuem(sala, telefones.get(device_id))}, ${ms} ms${correct ? '' : ', missed'}` +
@@ -61,7 +67,7 @@ export function criarLivro() {
     /** Something that a person saw go wrong. */
     queixar: (sala: number, queixa: string) => queixas.push(`room ${sala}: ${queixa}`),
     /** How many results the server must have. */
-    devidos: () => devidos.size,
+    devidos: () => devidos.size + peloServidor.size,
 
     /** A tap in a reaction room, which the server may have. The returned function says that it must. */
     tocou(sala: number, telefone: string, ms: number): () => void {
@@ -79,8 +85,9 @@ export function criarLivro() {
       }
     },
 
-    terminou(sala: number, { atletaId: atleta, summary }: FlashRunEntry): void {
-      terminadas.push(`${nomes.get(atleta)}, ${summary.totalTimeMs} ms in all`);
+    terminou(sala: number, { atletaId: atleta, summary }: FlashRunEntry, online: boolean): void {
+      terminadas.push(resumir(atleta, summary.totalTimeMs, summary));
+      if (online) return void peloServidor.add(sala);
       for (const { sequence, deviceId: device_id, outcome, reactionTimeMs: ms } of summary.records) {
         devidos.add(descrever({ sala, device_id, atleta, sequence, ms, correct: Number(outcome === 'success') }));
       }
@@ -88,15 +95,19 @@ export function criarLivro() {
 
     /** All that is wrong with the server's records. */
     async provar(db: Db): Promise<string[]> {
-      const reacoes = await db.all<Reacao>(
+      const todas = await db.all<Reacao>(
         `SELECT ${SALA} AS sala, p.device_id, f.atleta, r.sequence, r.reaction_time_ms AS ms, r.correct
          FROM reacoes r JOIN salas s ON s.id = r.sala JOIN participantes p ON p.id = r.participante
          LEFT JOIN flash_runs f ON f.id = r.run ORDER BY r.id`,
       );
-      const runs = await db.all<{ atleta: string; total_time_ms: number }>(
-        'SELECT atleta, total_time_ms FROM flash_runs WHERE terminada_em IS NOT NULL ORDER BY id',
+      const reacoes = todas.filter(({ sala, atleta }) => !atleta || !peloServidor.has(sala));
+      const runs = await db.all<{ id: number; atleta: string; total_time_ms: number }>(
+        'SELECT id, atleta, total_time_ms FROM flash_runs WHERE terminada_em IS NOT NULL ORDER BY id',
       );
-      const noHistorico = runs.map((run) => `${nomes.get(run.atleta)}, ${run.total_time_ms} ms in all`);
+      const noHistorico: string[] = [];
+      for (const { id, atleta, total_time_ms } of runs) {
+        noHistorico.push(resumir(atleta, total_time_ms, await contasDe(db, id)));
+      }
       const malContados = [...placar].flatMap(([quem, mostrados]) => {
         const { length } = reacoes.filter((r) => deQuem(r.sala, telefones.get(r.device_id)) === quem);
         return length === mostrados ? [] : `${quem}: the host counted ${mostrados}, the server has ${length}`;
