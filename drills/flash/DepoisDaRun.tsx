@@ -1,6 +1,7 @@
 import { useI18n } from '@/shell/i18n';
 import { useVoltar } from '@/shell/useVoltar';
 import { BackHeader, Cartao, Fila, Mensagem, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { useVoltarDaSala } from '../multi/useVoltarDaSala';
 import { FlashRankingTable } from './FlashRankingTable';
 import type { MotorDoFlash } from './motorDoFlash';
@@ -37,15 +38,16 @@ export function DepoisDaRun({ estado, motor, sair }: { estado: EstadoDoFlash; mo
   );
 }
 
-function Resumo({ run: { atletaNome, summary } }: { run: FlashRunEntry }) {
+function Resumo({ run: { atletaId, atletaNome, summary } }: { run: FlashRunEntry }) {
   const { t } = useI18n();
+  const nomeDe = useNomesDistintos();
   const { successRate, avgTimeToTargetMs } = summary;
   return (
     <Pilha gap={14}>
       <Text role="heading" letra="figura" centro>
         {t('drillFlash.runTerminada')}
       </Text>
-      <Cartao testID="resumo-da-run" title={atletaNome} gap={12}>
+      <Cartao testID="resumo-da-run" title={nomeDe({ id: atletaId, nome: atletaNome })} gap={12}>
         <Valor label={t('drillFlash.tempoTotal')} valor={`${segundos(summary.totalTimeMs)}s`} />
         <Valor label={t('drillFlash.alvosApresentados')} valor={String(summary.presented)} />
         <Valor label={t('drillFlash.sucessosMisses')} valor={`${summary.successes} · ${summary.misses}`} />

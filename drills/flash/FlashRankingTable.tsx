@@ -2,12 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { Aviso, Mensagem, Pilha, Text } from '@/ui';
+import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { configsDiffer, type FlashRunEntry, rankRuns, sessionTiebreak } from './ranking';
 import { segundos } from './regras';
 
-const celulasDe = ({ atletaNome, summary }: FlashRunEntry, lugar: number) => [
+const celulasDe = ({ summary }: FlashRunEntry, lugar: number, nome: string) => [
   String(lugar),
-  atletaNome,
+  nome,
   `${summary.successes}/${summary.misses}`,
   `${summary.successRate ?? 0}%`,
   `${segundos(summary.totalTimeMs)}s`,
@@ -17,6 +18,7 @@ const celulasDe = ({ atletaNome, summary }: FlashRunEntry, lugar: number) => [
 /** The runs of one session, the best first. */
 export function FlashRankingTable({ runs }: { runs: readonly FlashRunEntry[] }) {
   const { t } = useI18n();
+  const nomeDe = useNomesDistintos();
   if (runs.length === 0) return <Aviso texto={t('flashRankingTable.empty')} />;
   const titulo = (chave: 'athlete' | 'rate' | 'time' | 'avg') => t(`flashRankingTable.${chave}`);
   const criterio = t(sessionTiebreak(runs) === 'total-time' ? 'flashRankingTable.tbTotal' : 'flashRankingTable.tbAvg');
@@ -29,7 +31,11 @@ export function FlashRankingTable({ runs }: { runs: readonly FlashRunEntry[] }) 
           celulas={['#', titulo('athlete'), '✓/✗', titulo('rate'), titulo('time'), titulo('avg')]}
         />
         {rankRuns(runs).map((run, i) => (
-          <Fileira key={runs.indexOf(run)} tipo={i === 0 ? 'primeira' : 'outra'} celulas={celulasDe(run, i + 1)} />
+          <Fileira
+            key={runs.indexOf(run)}
+            tipo={i === 0 ? 'primeira' : 'outra'}
+            celulas={celulasDe(run, i + 1, nomeDe({ id: run.atletaId, nome: run.atletaNome }))}
+          />
         ))}
       </Pilha>
       <Text letra="detalhe" centro>

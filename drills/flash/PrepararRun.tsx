@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { atletasARegistar } from '@/data/store';
+import type { Atleta } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
@@ -21,6 +22,7 @@ import {
   Text,
 } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
+import { nomesDistintos } from '@/ui/nomesDistintos';
 import { MAX_LEVEL, MIN_LEVEL, resolveDifficulty } from '../escada';
 import { CodigoDaSala } from '../multi/CodigoDaSala';
 import { ComoEntrar } from '../multi/ComoEntrar';
@@ -30,6 +32,11 @@ import { avisoDoFlash } from './avisoDoFlash';
 import type { MotorDoFlash } from './motorDoFlash';
 import { lerInteiro, type RitmoDaRun, segundos } from './regras';
 import type { EstadoDoFlash } from './tipos';
+
+const comNomes = (atletas: readonly Atleta[]) => {
+  const nomeDe = nomesDistintos(atletas);
+  return atletas.map((atleta) => ({ value: atleta.id, label: nomeDe(atleta) }));
+};
 
 interface Props {
   estado: EstadoDoFlash;
@@ -82,7 +89,7 @@ export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) 
               ) : (
                 <Escolha
                   label={t('drillFlash.atleta')}
-                  opcoes={atletas.map(({ id, nome }) => ({ value: id, label: nome }))}
+                  opcoes={comNomes(atletas)}
                   value={quem}
                   onChange={escolherQuem}
                 />

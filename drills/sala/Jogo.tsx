@@ -5,6 +5,7 @@ import { aoAparecer, aoPousar } from '@/platform/instantes';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { Mensagem, Pilha, SecondaryButton, Text } from '@/ui';
+import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { CORES_INICIAIS, tintaSobre } from '../multi/cores';
 import { useVoltarDaSala } from '../multi/useVoltarDaSala';
 import { SEM_GESTOS } from '../solo/Palco';
@@ -25,6 +26,7 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
   const { t } = useI18n();
   const { tokens } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
+  const nomeDe = useNomesDistintos();
   const { atleta, ausenciaMs, estimulo } = estado;
   const { anfitriao, sala } = estado;
   const base = sala?.params.baseColor;
@@ -38,7 +40,7 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
     >
       <Mensagem centro texto={estado.erro} />
       <Text letra="nota" centro numberOfLines={2}>
-        {atleta ? t('drillSalaReacao.atletaPrefix') + atleta.nome : t('drillSalaReacao.semAtletaRanking')}
+        {atleta ? t('drillSalaReacao.atletaPrefix') + nomeDe(atleta) : t('drillSalaReacao.semAtletaRanking')}
       </Text>
       {/* Who has left can come back. */}
       {anfitriao && (

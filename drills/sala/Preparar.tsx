@@ -1,4 +1,5 @@
 import { atletasARegistar, type QuemTreina, quemTreina } from '@/data/store';
+import type { Atleta } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
@@ -6,6 +7,7 @@ import { useSincronizarAoFocar } from '@/shell/sincronizar';
 import { BackHeader, Carregado, Escolha, Espera, Input, Label, Mensagem, Pilha, Screen, SemRegistos, Text } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
 import { Explicacao } from '@/ui/Explicacao';
+import { nomesDistintos } from '@/ui/nomesDistintos';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { MAX_LEVEL, MIN_LEVEL } from '../escada';
 import { CoresDaSessao } from '../multi/CoresDaSessao';
@@ -24,8 +26,10 @@ interface Props {
   escolher: (escolhas: Escolhas) => void;
 }
 
+type Jogador = QuemTreina & Partial<Pick<Atleta, 'dataNascimento'>>;
+
 /** Who may play on this phone, and who plays until somebody is chosen. */
-async function lerAtletas(): Promise<{ atletas: QuemTreina[]; atual: QuemTreina | null }> {
+async function lerAtletas(): Promise<{ atletas: Jogador[]; atual: QuemTreina | null }> {
   const [atletas, atual] = await Promise.all([atletasARegistar(), quemTreina()]);
   return { atletas: atual && !atual.id ? [atual, ...atletas] : atletas, atual };
 }
@@ -123,7 +127,7 @@ export function Preparar({ estado, motor, escolhas, escolher }: Props) {
 const A_CAMINHO = '';
 
 interface PropsDoAtleta {
-  atletas: readonly QuemTreina[];
+  atletas: readonly Jogador[];
   value: QuemTreina | null;
   onChange: (atleta: Escolhas['atleta']) => void;
 }
@@ -131,6 +135,7 @@ interface PropsDoAtleta {
 function EscolhaDoAtleta({ atletas, value, onChange }: PropsDoAtleta) {
   const { t } = useI18n();
   const eAtleta = useLogin()?.user.tipo === 'atleta';
+  const nomeDe = nomesDistintos(atletas);
   if (atletas.length === 0 && !eAtleta) {
     return (
       <SemRegistos pequeno>
@@ -144,7 +149,7 @@ function EscolhaDoAtleta({ atletas, value, onChange }: PropsDoAtleta) {
         label={t('drillSalaReacao.atletaEsteDispositivo')}
         opcoes={[
           { value: null, label: t('drillSalaReacao.atletaNenhum') },
-          ...atletas.map(({ id, nome }) => ({ value: id ?? A_CAMINHO, label: nome })),
+          ...atletas.map((atleta) => ({ value: atleta.id ?? A_CAMINHO, label: nomeDe(atleta) })),
         ]}
         value={value && (value.id ?? A_CAMINHO)}
         onChange={(id) => onChange(id === A_CAMINHO ? undefined : (atletas.find((a) => a.id === id) ?? null))}

@@ -13,6 +13,7 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { CodigoDaSala } from '../multi/CodigoDaSala';
 import { ComoEntrar } from '../multi/ComoEntrar';
 import { useVoltarDaSala } from '../multi/useVoltarDaSala';
@@ -23,6 +24,7 @@ import type { EstadoDaSala } from './tipos';
 /** The room's code, until the host starts. */
 export function SalaDeEspera({ estado, motor }: { estado: EstadoDaSala; motor: MotorDaSala }) {
   const { t } = useI18n();
+  const nomeDe = useNomesDistintos();
   const { sala, atleta, anfitriao, deviceIds } = estado;
   const perdida = estado.ligacao === 'perdido';
   const voltar = useVoltarDaSala(estado.acompanhado, motor.sair);
@@ -40,7 +42,7 @@ export function SalaDeEspera({ estado, motor }: { estado: EstadoDaSala; motor: M
             <Fila>
               <Icon name="users" size={16} />
               <Text letra="forte" style={{ flexShrink: 1 }}>
-                {t('drillSalaReacao.atletaPrefix') + (atleta?.nome ?? t('drillSalaReacao.atletaNenhum'))}
+                {t('drillSalaReacao.atletaPrefix') + (atleta ? nomeDe(atleta) : t('drillSalaReacao.atletaNenhum'))}
               </Text>
             </Fila>
           </Cartao>

@@ -16,6 +16,7 @@ import {
   Text,
 } from '@/ui';
 import { DifficultySlider } from '@/ui/DifficultySlider';
+import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { type Escolhas, nivelMaximo } from './escolhas';
 import { Folha } from './Frente';
 import type { Definicoes, Definir } from './useDefinicoes';
@@ -97,6 +98,7 @@ export function Painel(props: Props) {
 function QuemJoga({ atleta }: Pick<Props, 'atleta'>) {
   const { t } = useI18n();
   const { abrir, voltar } = useNavegar();
+  const nomeDe = useNomesDistintos();
   return (
     <Fila gap={12}>
       <BotaoDeIcone caixa icon="arrow-left" cor="accent" label={t('common.back')} onPress={voltar} />
@@ -105,7 +107,7 @@ function QuemJoga({ atleta }: Pick<Props, 'atleta'>) {
         abre={!!atleta}
         icon="trophy"
         cor={atleta ? 'accent' : 'textMuted'}
-        title={atleta?.nome ?? t('drillPoseSpike.escolherAtleta')}
+        title={atleta ? nomeDe(atleta) : t('drillPoseSpike.escolherAtleta')}
         subtitle={atleta?.escalao && t('drillPoseSpike.contaTop100', { escalao: atleta.escalao })}
         numberOfLines={2}
         onPress={() => abrir('atletas')}

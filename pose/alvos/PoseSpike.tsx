@@ -12,6 +12,7 @@ import { useEcraQueRoda } from '@/shell/useEcraQueRoda';
 import { colors } from '@/ui/colors';
 import { ComJanela } from '@/ui/Janela';
 import { Resguardo } from '@/ui/Resguardo';
+import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { medirVista } from '../camara/PoseChannel';
 import { usePoseDetector } from '../camara/usePoseDetector';
 import { gridNxM } from '../camara/zonas';
@@ -41,6 +42,7 @@ export function PoseSpike() {
   const tipo = useLogin()?.user.tipo;
   const { channel, CameraView } = usePoseDetector();
   const { dados: atleta = null, estado } = useCarregarLocal(['quemTreina'], quemTreina);
+  const nomeDe = useNomesDistintos();
   const { definicoes, definir, aLer } = useDefinicoes();
   const registar = useRegistar();
   const [escolhas, setEscolhas] = useState(ESCOLHAS_INICIAIS);
@@ -83,7 +85,10 @@ export function PoseSpike() {
   };
   const fechar = () => setPasso({ fase: 'idle' });
 
-  const meta = t('drillPoseSpike.meta', { ...rotulosDe(prova), atleta: atleta?.nome ?? t('drillPoseSpike.semAtleta') });
+  const meta = t('drillPoseSpike.meta', {
+    ...rotulosDe(prova),
+    atleta: atleta ? nomeDe(atleta) : t('drillPoseSpike.semAtleta'),
+  });
   const linhaDeEstado = <LinhaDeEstado channel={channel} pontos={pontos} meta={meta} />;
   // Below the rankings the card would take their Back key.
   const cartao = emFoco && passo.fase === 'finished' && passo.desfecho && (

@@ -24,6 +24,7 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { nomesDistintos } from '@/ui/nomesDistintos';
 import { porPontos } from '@/ui/porPontos';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { semPartir } from '@/ui/semPartir';
@@ -33,6 +34,14 @@ import { atletasAFilmar } from './atletasAFilmar';
 import { useCaptura } from './useCaptura';
 
 const VISTAS = ['frontal', 'lateral'] as const;
+
+const comNomes = (atletas: readonly Atleta[]) => {
+  const nomeDe = nomesDistintos(atletas);
+  return atletas.map((atleta) => ({
+    value: atleta.id,
+    label: porPontos(nomeDe(atleta), semPartir(atleta.escalao)),
+  }));
+};
 
 /** Makes a new analysis: whose stance, seen from where, and the clip of it. */
 export function AnaliseCaptura() {
@@ -60,10 +69,7 @@ export function AnaliseCaptura() {
               atletas.length ? (
                 <Escolha
                   label={t('analiseCaptura.atleta')}
-                  opcoes={atletas.map(({ id, nome, escalao }) => ({
-                    value: id,
-                    label: porPontos(nome, semPartir(escalao)),
-                  }))}
+                  opcoes={comNomes(atletas)}
                   value={atleta?.id}
                   onChange={(atletaId) => escolher({ atletaId })}
                   disabled={aEnviar}
@@ -140,6 +146,8 @@ function PorEnviar({ porEnviar, atletas, retomar, apagar }: PorEnviarProps) {
       label: t('common.delete'),
       onPress: () => apagar(clipe),
     });
+  const distinto = nomesDistintos(atletas);
+  const nomeDe = (atleta?: Atleta) => (atleta ? distinto(atleta) : t('analiseCaptura.semAtleta'));
   if (!porEnviar.length) return null;
   return (
     <Pilha gap={8}>
@@ -148,7 +156,7 @@ function PorEnviar({ porEnviar, atletas, retomar, apagar }: PorEnviarProps) {
         <Linha
           key={clipe.id}
           icon="video"
-          title={atletas.find(({ id }) => id === clipe.atletaId)?.nome ?? t('analiseCaptura.semAtleta')}
+          title={nomeDe(atletas.find(({ id }) => id === clipe.atletaId))}
           subtitle={porPontos(t(`analiseCaptura.${clipe.vista}`), clipe.filmado && quando(clipe.filmado.em))}
           onPress={() => retomar(clipe)}
           fim={<Ligacao label={t('common.delete')} cor="danger" onPress={() => perguntar(clipe)} />}
