@@ -84,6 +84,7 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   await expect(mensagem(filipa, 'Raio-X')).toContainText('Partilhável com o treinador');
   await olga.reabrir();
   await mensagem(olga, 'Raio-X').getByRole('button', { name: 'Partilhar com o treinador' }).click();
+  await olga.alerta.getByRole('button', { name: 'Partilhar com o treinador' }).click();
   await expect(mensagem(olga, 'Raio-X')).toContainText('Partilhado com o treinador');
   expect((await doTelefone(olga)).copias, 'a closed screen leaves no file').toEqual([]);
 

@@ -58,6 +58,7 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   expect(await daInes()).toMatchObject({ em_dia: true, por_pagar_centimos: 1205 });
   await entraOGaspar();
   await telefone.botao('Gerar prestações Mensalidade').click();
+  await telefone.alerta.getByRole('button', { name: 'Gerar prestações' }).click();
   await expect(telefone.texto('1 prestação(ões) gerada(s).')).toBeVisible();
   await expect(totais).toContainText('Por pagar36,15 €');
 

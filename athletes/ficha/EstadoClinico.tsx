@@ -26,9 +26,11 @@ export function EstadoClinico({ atleta, soLeitura, ...resto }: Props) {
   const data = diaMesAno(pedidaEm);
   if (!atual) return <Text letra="nota">{t('atleta.clinicalNone', { data })}</Text>;
 
-  const { nota, orfao, fisio_nome: nome } = atual;
+  const { nota, fisio_nome: nome } = atual;
   const porQuem = nome ? t('atleta.clinicalDefinedByNamed', { nome }) : t('atleta.clinicalDefinedBy');
   const alta = atual.estado === 'alta';
+  // A child who was discharged needs nobody to look again.
+  const orfao = atual.orfao && !alta;
   const cor = alta ? 'bom' : orfao ? 'danger' : 'accent';
   return (
     <Cartao cor={cor} tinta gap={6}>

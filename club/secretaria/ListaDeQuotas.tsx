@@ -3,7 +3,7 @@ import type { Quota } from '@/data/api';
 import { apiAtualizarQuota, apiGerarQuota } from '@/data/api/quotas';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
-import { Campo, Cartao, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
+import { Campo, Cartao, confirmar, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
 import { Acoes } from '../Acoes';
 import { Pilula } from '../Pilula';
@@ -55,7 +55,12 @@ function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => vo
       return t('secretaria.feito');
     });
   const gerar = () =>
-    acao.fazer(async (token) => t('secretaria.geradas', { n: (await apiGerarQuota(token, clube, id)).geradas }));
+    confirmar(t('secretaria.gerarTitulo', { nome }), t('secretaria.gerarTxt', { valor: euros(valor_centimos) }), {
+      label: t('secretaria.gerar'),
+      style: 'default',
+      onPress: () =>
+        acao.fazer(async (token) => t('secretaria.geradas', { n: (await apiGerarQuota(token, clube, id)).geradas })),
+    });
   const dia = !!dia_vencimento && periodicidade !== 'unica' && t('secretaria.noDia', { dia: dia_vencimento });
   return (
     <Pilha gap={3} testID="quota">

@@ -5,7 +5,7 @@ import { apiMarcarPartilhavel, apiPartilharMensagem, apiRecomendacaoFeita } from
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import type { AbrirFicheiro } from '@/shell/useAbrirFicheiro';
-import { Cartao, Fila, Icon, Ligacao, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
+import { Cartao, confirmar, Fila, Icon, Ligacao, PrimaryButton, SecondaryButton, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { diaEHora } from '@/ui/datas';
 import type { Conversa } from './useChatEscrita';
@@ -100,6 +100,11 @@ function Acoes({ mensagem, sou, conversa }: Omit<Props, 'abrirFicheiro'>) {
     },
     { titulo: t('chatClinico.actionFailTitle'), semLogin: false },
   );
+  const partilhar = () =>
+    confirmar(t('chatClinico.shareTitle'), t('chatClinico.shareBody'), {
+      label: t('chatClinico.shareBtn'),
+      onPress: () => fazer(apiPartilharMensagem),
+    });
   return (
     <>
       {sou === 'fisio' && autor === 'fisio' && !partilhado && (
@@ -111,7 +116,7 @@ function Acoes({ mensagem, sou, conversa }: Omit<Props, 'abrirFicheiro'>) {
         />
       )}
       {sou === 'ee' && autor === 'fisio' && partilhavel && !partilhado && (
-        <PrimaryButton liso label={t('chatClinico.shareBtn')} onPress={() => fazer(apiPartilharMensagem)} />
+        <PrimaryButton liso label={t('chatClinico.shareBtn')} onPress={partilhar} />
       )}
       {partilhado && <Feito>{t('chatClinico.shared')}</Feito>}
       {sou === 'ee' && tipo === 'recomendacao' && feita && <Feito>{t('chatClinico.markedDone')}</Feito>}

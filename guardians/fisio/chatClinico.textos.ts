@@ -17,6 +17,11 @@ export const chatClinico = {
   allowShare: { pt: 'Permitir partilha com o treinador', en: 'Allow sharing with the coach' },
   shareable: { pt: 'Partilhável com o treinador', en: 'Shareable with the coach' },
   shareBtn: { pt: 'Partilhar com o treinador', en: 'Share with the coach' },
+  shareTitle: { pt: 'Partilhar esta mensagem?', en: 'Share this message?' },
+  shareBody: {
+    pt: 'O treinador passa a lê-la, e isso não se pode desfazer.',
+    en: "The coach will be able to read it, and this can't be undone.",
+  },
   shared: { pt: 'Partilhado com o treinador', en: 'Shared with the coach' },
   markedDone: { pt: 'Marcado como feito', en: 'Marked as done' },
   markDone: { pt: 'Marcar como feito', en: 'Mark as done' },
