@@ -203,6 +203,7 @@ test('a child asks the guardian from the profile, and only then a coach', async 
   await telefone.reabrir();
   await telefone.botao('Desligar Ana Figueiredo').click();
   await expect(telefone.alerta).toContainText('Deixar de estar ligado a Ana Figueiredo?');
+  await expect(telefone.alerta).toContainText('sais das equipas e dos jogos');
   await telefone.botao('Desligar').click();
   await expect(telefone.botao('Desligar Ana Figueiredo')).toBeHidden();
   await expect(telefone.texto('Ana Figueiredo')).toHaveCount(0);
@@ -246,7 +247,13 @@ test('height and weight are kept without a network, and sent; the screen stays o
   };
   await expect.poll(noServico).toEqual(['peso 72.5']);
 
-  await telefone.voltar();
+  await page.getByPlaceholder('Altura em cm').fill('18');
+  await page.getByPlaceholder('Nome do clube').fill('Os Leões');
+  await telefone.botao('Voltar').click();
+  await telefone.botao('Continuar aqui').click();
+  await expect(page.getByPlaceholder('Altura em cm')).toHaveValue('18');
+  await telefone.botao('Voltar').click();
+  await telefone.botao('Sair sem guardar').click();
   await expect.poll(() => capturaBloqueada(page)).toBe(false);
 });
 

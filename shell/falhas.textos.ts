@@ -21,10 +21,13 @@ export const recusas = {
     pt: 'A palavra-passe deve ter pelo menos {x} caracteres.',
     en: 'The password must be at least {x} characters.',
   },
-  contaExiste: { pt: 'Já existe uma conta com este email.', en: 'There is already an account with this email.' },
+  contaExiste: {
+    pt: 'Já existe uma conta com este email. Cada pessoa precisa do seu próprio email.',
+    en: 'There is already an account with this email. Each person needs an email of their own.',
+  },
   contaBloqueada: {
-    pt: 'Esta conta está bloqueada. Fala com o apoio ao utilizador.',
-    en: 'This account is blocked. Talk to user support.',
+    pt: 'Esta conta está bloqueada. Fala com o apoio ao utilizador: {x}',
+    en: 'This account is blocked. Talk to user support: {x}',
   },
   semTreinador: { pt: 'Não há nenhum treinador com este código.', en: 'No coach has this code.' },
   semFisio: { pt: 'Não há nenhum fisioterapeuta com este código.', en: 'No physiotherapist has this code.' },

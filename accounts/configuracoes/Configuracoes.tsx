@@ -1,3 +1,4 @@
+import { EMAIL_DE_APOIO } from '@/data/contactos';
 import { definirFraseNotif, fraseNotifAtiva } from '@/shell/avisos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
@@ -21,7 +22,8 @@ export function Configuracoes() {
   const { t, lang, setLang } = useI18n();
   const lingua = useAcaoLocal(setLang);
   const tipo = useLogin()?.user.tipo;
-  const privacidade = () => appAlert(t('configuracoes.privacy'), t('configuracoes.privacyBody'));
+  const privacidade = () =>
+    appAlert(t('configuracoes.privacy'), t('configuracoes.privacyBody', { email: EMAIL_DE_APOIO }));
   return (
     <Screen>
       <BackHeader title={t('configuracoes.title')} />

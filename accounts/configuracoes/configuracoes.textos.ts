@@ -66,7 +66,7 @@ export const configuracoes = {
   passwordChanged: { pt: 'Palavra-passe alterada.', en: 'Password changed.' },
   passwordChangeFail: { pt: 'Falha ao alterar.', en: 'Failed to change.' },
   privacyBody: {
-    pt: 'Os teus dados sincronizam com o servidor Orvel Quane. Terminar sessão mantém os dados locais no dispositivo; para os apagar do servidor, contacta o suporte na consola web.',
-    en: 'Your data syncs with the Orvel Quane server. Signing out keeps local data on the device; to delete it from the server, contact support in the web console.',
+    pt: 'Os teus dados sincronizam com o servidor Orvel Quane. Terminar sessão mantém os dados locais no dispositivo; para os apagar do servidor, contacta o suporte na consola web ou em {email}.',
+    en: 'Your data syncs with the Orvel Quane server. Signing out keeps local data on the device; to delete it from the server, contact support in the web console or at {email}.',
   },
 } as const satisfies Textos;

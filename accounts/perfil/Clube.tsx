@@ -2,6 +2,7 @@ import { apiGetAthleteProfile, apiUploadEmblema, emblemaUrl } from '@/data/api';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { textoAGuardar, useFormulario } from '@/shell/useFormulario';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import {
   Avatar,
   appAlert,
@@ -49,6 +50,8 @@ export function Clube({ atletaId }: { atletaId: string }) {
     },
     { titulo: t('perfil.naoGuardar'), semMensagem: t('perfil.tentaDeNovo') },
   );
+
+  usePerguntarAoSair(alterado && !guardarClube.aFazer, limpar);
 
   const uri = dados?.tem_emblema ? `${emblemaUrl(atletaId)}?v=${emblema.versao}` : null;
   return (

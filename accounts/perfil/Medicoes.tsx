@@ -5,6 +5,7 @@ import { runSync } from '@/data/sync';
 import type { Auth, Medicao } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import {
   appAlert,
   BotaoDeIcone,
@@ -67,6 +68,8 @@ export function Medicoes({ atletaId, medicoes, recarregar }: Props) {
     },
     { titulo: t('perfil.naoFoiPossivel'), semMensagem: t('perfil.tentaDeNovo') },
   );
+
+  usePerguntarAoSair(!!escrito.trim() && !registar.aFazer);
 
   return (
     <>

@@ -114,13 +114,13 @@ export const perfil = {
     en: 'Do you have a coach? Ask them for the code and link to them so they can follow your progress.',
   },
   sexoSub: {
-    pt: 'O sexo é usado para estimar a tua maturação (privado — só tu e os teus treinadores).',
-    en: 'Sex is used to estimate your maturation (private — only you and your coaches).',
+    pt: 'O sexo é usado para estimar a tua maturação (privado — só tu, os teus treinadores e o teu fisioterapeuta).',
+    en: 'Sex is used to estimate your maturation (private — only you, your coaches and your physiotherapist).',
   },
   medidoA: { pt: 'medido a {data}', en: 'measured on {data}' },
   privado: {
-    pt: 'Privado — só tu e os teus treinadores veem estes dados. Nunca aparece em comparações.',
-    en: 'Private — only you and your coaches see this data. It never appears in comparisons.',
+    pt: 'Privado — só tu, o teu encarregado de educação, os teus treinadores e os profissionais de saúde que te acompanham veem estes dados. Nunca aparece em comparações.',
+    en: 'Private — only you, your parent or guardian, your coaches and the health professionals who look after you see this data. It never appears in comparisons.',
   },
   medidaEmUnidade: { pt: '{label} em {unidade}', en: '{label} in {unidade}' },
   historico: { pt: '{label} · histórico', en: '{label} · history' },
@@ -141,8 +141,8 @@ export const perfil = {
   codigoInvalidoBody: { pt: 'Confirma o código com o teu treinador.', en: 'Check the code with your coach.' },
   desligarTreinador: { pt: 'Desligar do treinador', en: 'Unlink from coach' },
   desligarTreinadorBody: {
-    pt: 'Deixar de estar ligado a {nome}? Ele deixa de ver os teus dados. Tu, dono, manténs tudo.',
-    en: "Stop being linked to {nome}? They'll no longer see your data. You, the owner, keep everything.",
+    pt: 'Deixar de estar ligado a {nome}? Deixa de ter acesso aos teus dados, e sais das equipas e dos jogos deste treinador.',
+    en: "Stop being linked to {nome}? They will no longer have access to your data, and you leave this coach's teams and matches.",
   },
   naoFoiPossivel: { pt: 'Não foi possível', en: "Couldn't do that" },
   tentaDeNovo: { pt: 'Tenta de novo.', en: 'Try again.' },

@@ -14,8 +14,8 @@ export const eeConsentimentos = {
   ativo: { pt: 'ativo', en: 'active' },
   rankingTitulo: { pt: 'Foto no ranking global', en: 'Photo in the global ranking' },
   rankingTxt: {
-    pt: 'Nas classificações aparece só o primeiro nome, a inicial do apelido e uma miniatura. Podes desligar quando quiseres.',
-    en: 'Rankings show only the first name, the surname initial and a thumbnail. You can switch this off whenever you like.',
+    pt: 'Nas classificações aparecem só o primeiro nome, a inicial do apelido, o escalão, o clube e uma miniatura. Podes desligar quando quiseres.',
+    en: 'Rankings show only the first name, the surname initial, the age group, the club and a thumbnail. You can switch this off whenever you like.',
   },
   poseTitulo: { pt: 'Análise técnica (postura)', en: 'Technical analysis (posture)' },
   poseTxt: {

@@ -63,8 +63,8 @@ export const eeTreinadores = {
   permitir: { pt: 'Voltar a permitir', en: 'Allow again' },
   permitidoTitulo: { pt: 'Já pode voltar', en: 'They can come back' },
   permitidoTxt: {
-    pt: '{nome} continua sem acesso até o teu educando lhe enviar um novo pedido, no perfil dele.',
-    en: '{nome} still has no access until your child sends them a new request, from their profile.',
+    pt: '{nome} volta a ver tudo quando o teu educando lhe enviar um novo pedido, no perfil dele. Se for adjunto de uma das equipas do teu educando, vê já o que os adjuntos veem.',
+    en: "{nome} sees everything again once your child sends them a new request, from their profile. If they assist one of your child's teams, they already see what assistants see.",
   },
   naoRetirarTitulo: { pt: 'Não foi possível retirar', en: "Couldn't remove" },
   naoRetirarTxt: { pt: 'Tenta com ligação à internet.', en: 'Try again with an internet connection.' },

@@ -57,7 +57,7 @@ const rotas = [
     async faz({ db, corpo, agora }) {
       const { nome, email, tipo, password } = corpo;
       if (await db.first('SELECT 1 FROM contas WHERE email = ?', [email])) {
-        throw new Recusa(422, 'Já existe uma conta com este email.');
+        throw new Recusa(422, 'Já existe uma conta com este email. Cada pessoa precisa do seu próprio email.');
       }
       await criarConta(db, { nome, email, perfil: tipo, palavra_passe: novaPalavraPasse(password) }, agora);
     },

@@ -112,7 +112,7 @@ export const rotas = [
     async faz({ db, corpo, agora, origem, confirmar }): ReturnType<typeof apiRegister> {
       const existente = await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [corpo.email]);
       if (existente) {
-        const jaExiste = 'Já existe uma conta com este email.';
+        const jaExiste = 'Já existe uma conta com este email. Cada pessoa precisa do seu próprio email.';
         if (!mesmoRegisto(existente, corpo)) throw new Recusa(422, jaExiste);
         await confirmar(
           agora,

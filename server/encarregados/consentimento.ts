@@ -102,7 +102,11 @@ export async function responderAoPedido(
   if (pedido.genero === 'dados' && estado === 'aceite') await responderPor(momento, atleta.id, de);
 }
 
-const O_QUE = { dados: 'guardar e partilhar os dados de treino', ranking: 'mostrar a fotografia nas classificações' };
+const O_QUE = {
+  dados: 'guardar e partilhar os dados de treino.',
+  ranking:
+    'mostrar a fotografia nas classificações. Aparece ao lado do primeiro nome, da inicial do apelido, do escalão e do clube.',
+};
 
 /** The letter with a child's request. Its link leads to the page that stands for the one on which guardians answer. */
 export async function cartaDoPedido(db: Db, { id, nome }: Pick<Conta, 'id' | 'nome'>, genero: Genero) {
@@ -110,7 +114,7 @@ export async function cartaDoPedido(db: Db, { id, nome }: Pick<Conta, 'id' | 'no
   return {
     assunto: 'Pedido de autorização',
     texto: [
-      `${nomeNaCarta(nome)} pede a tua autorização para ${O_QUE[genero]}.`,
+      `${nomeNaCarta(nome)} pede a tua autorização para ${O_QUE[genero]}`,
       `Vê o pedido e responde aqui: /_dev/decisoes#autorizacao-${pedido?.id}`,
     ].join('\n'),
   };

@@ -1,3 +1,4 @@
+import { APOIO } from '@/data/apoio';
 import type { Db } from '@/data/db';
 import type { Perfil, Tipo } from '@/data/produto';
 import type { User, Verificacao } from '@/data/tipos';
@@ -128,7 +129,7 @@ export async function criarConta(db: Db, nova: NovaConta, agora: string): Promis
 
 /** Lets nobody into a blocked account, nor asks whose it is. */
 export function exigirAberta({ bloqueada }: Conta): void {
-  if (bloqueada) throw semDireito('Esta conta está bloqueada. Fala com o apoio ao utilizador.');
+  if (bloqueada) throw semDireito(`Esta conta está bloqueada. Fala com o apoio ao utilizador: ${APOIO}`);
 }
 
 /** Every way in ends here. */
