@@ -7,6 +7,7 @@ import { useAspeto } from './aspeto';
 import { PrimaryButton } from './botoes';
 import { useFalar } from './falar';
 import { Icon, type IconName } from './Icon';
+import { Ligacao } from './Ligacao';
 import { Text } from './Text';
 
 interface Props<T> {
@@ -29,7 +30,9 @@ export function Carregado<T>({ carga, semLogin, erro, recusa, espera, children }
   if (carga.estado === 'semLogin') return <SemLogin texto={semLogin} />;
   if (carga.estado !== 'erro') return espera === undefined ? <Espera /> : espera;
   const falha = (carga.recusada ? recusa : erro) || carga.erro || t('common.actionFailed');
-  return <Aviso tipo="falha" texto={falha} botao={{ label: t('common.retry'), onPress: carga.recarregar }} />;
+  // A repeat mends a refusal only once somebody else has done something, so it isn't what the screen asks for.
+  const repetir = { label: t('common.retry'), onPress: carga.recarregar, discreto: carga.recusada };
+  return <Aviso tipo="falha" texto={falha} botao={repetir} />;
 }
 
 interface EsperaProps {
@@ -73,7 +76,7 @@ interface AvisoProps {
   title?: string;
   /** In place of the one that its kind has. */
   icon?: IconName;
-  botao?: { label: string; onPress: () => void };
+  botao?: { label: string; onPress: () => void /** Only a text. */; discreto?: boolean };
   style?: StyleProp<ViewStyle>;
 }
 
@@ -100,7 +103,10 @@ export function Aviso({ tipo = 'vazio', texto, title, icon = ICONES[tipo], botao
       <Text letra="nota" centro>
         {texto}
       </Text>
-      {botao && (
+      {botao?.discreto && (
+        <Ligacao centro cor="textMuted" label={botao.label} onPress={() => botao.onPress()} style={{ marginTop: 4 }} />
+      )}
+      {botao && !botao.discreto && (
         <PrimaryButton block={false} label={botao.label} onPress={() => botao.onPress()} style={{ marginTop: 12 }} />
       )}
       <View style={{ flexGrow: 4 }} />

@@ -1,4 +1,4 @@
-import { memo, type ReactElement, type ReactNode, type Ref } from 'react';
+import { memo, type ReactElement, type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
   FlatList,
   type FlatListProps,
@@ -56,6 +56,7 @@ export function Lista<T>(props: Props<T>) {
   const { cabecalho, topo, fundo, vazio, gap, aoPuxar, comCampos, rodape, ref, renderItem, ...linhas } = props;
   const { tokens } = useAspeto();
   const { paddingTop, paddingBottom, paddingHorizontal } = useMargens();
+  const orla = useRef<PorBaixo>(null);
   return (
     <View
       style={{
@@ -71,6 +72,7 @@ export function Lista<T>(props: Props<T>) {
         renderItem={renderItem && ((dados) => <LinhaDaLista {...dados} desenhar={renderItem} />)}
         maxToRenderPerBatch={4}
         tabIndex={0}
+        onScroll={({ nativeEvent }) => orla.current?.passam(nativeEvent.contentOffset.y > 0)}
         ListHeaderComponent={
           cabecalho ? (
             <>
@@ -95,6 +97,7 @@ export function Lista<T>(props: Props<T>) {
           paddingBottom: rodape ? 12 : paddingBottom,
         }}
       />
+      {!cabecalho && <Orla ref={orla} />}
       {rodape && (
         <View style={[estilos.rodape, { borderColor: tokens.line, paddingHorizontal, paddingBottom }]}>{rodape}</View>
       )}
@@ -102,6 +105,19 @@ export function Lista<T>(props: Props<T>) {
   );
 }
 
+interface PorBaixo {
+  passam: (rolada: boolean) => void;
+}
+
+/** The edge at which rows pass under what stands above the list. It has its own state: a scroll draws nothing else. */
+function Orla({ ref }: { ref: Ref<PorBaixo> }) {
+  const { tokens } = useAspeto();
+  const [rolada, setRolada] = useState(false);
+  useImperativeHandle(ref, () => ({ passam: setRolada }), []);
+  return rolada && <View style={[estilos.orla, { backgroundColor: tokens.line }]} />;
+}
+
 const estilos = StyleSheet.create({
+  orla: { position: 'absolute', top: 0, left: 0, right: 0, height: StyleSheet.hairlineWidth },
   rodape: { paddingTop: 12, borderTopWidth: StyleSheet.hairlineWidth },
 });
