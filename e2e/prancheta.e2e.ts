@@ -613,11 +613,13 @@ test.describe('with fingers', () => {
     await sergio.botao(/Novos exercícios aprovados/).click();
     await sergio.ok('Biblioteca atualizada');
     await sergio.page.getByRole('searchbox').fill('Rondo do Rui');
-    await sergio.botao('Desenhar Rondo do Rui na prancheta').click();
-    await expect(subtitulo(sergio)).toHaveText('Passo 1 de 1 · 5 peças');
-    await expect(sergio.botao('Gravar o desenho')).toBeEnabled();
     await sergio.rede({ semRede: true });
+    await sergio.botao('Desenhar Rondo do Rui na prancheta').click();
+    await expect(sergio.texto(/^Sem rede: desenho lido a /)).toBeVisible();
+    await expect(subtitulo(sergio)).toHaveText('Passo 1 de 1 · 5 peças');
+    await sergio.rede();
     await sergio.reabrir();
+    await expect(sergio.botao('Gravar o desenho')).toBeEnabled();
     await expect(subtitulo(sergio)).toHaveText('Passo 1 de 1 · 5 peças');
   });
 

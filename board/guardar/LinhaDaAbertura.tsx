@@ -17,11 +17,12 @@ const lidoEm = (momento: string) =>
  */
 export function LinhaDaAbertura({ erro, provisorio, deQuando, semRede, repetir, style }: Props) {
   const [altura, setAltura] = useState(0);
-  const medir = ({ nativeEvent: { layout } }: LayoutChangeEvent) => setAltura(layout.height);
+  const medir = ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+    setAltura((antes) => Math.max(antes, layout.height));
   if (!erro && !provisorio && !deQuando) return altura > 0 && <View style={{ height: altura }} />;
   return (
     // With large letters the way to try again goes below the words.
-    <Fila quebra gap={12} style={[{ rowGap: 4 }, style]} onLayout={erro ? undefined : medir}>
+    <Fila quebra gap={12} style={[{ rowGap: 4, minHeight: altura }, style]} onLayout={erro ? undefined : medir}>
       <Pilha gap={2} style={{ flexGrow: 1, flexShrink: 1, flexBasis: 180 }}>
         <Mensagem texto={erro && `Não consegui abrir o desenho. ${erro}`} />
         {provisorio && (

@@ -3,6 +3,7 @@ import type { Db } from '@/data/db';
 import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
 import { getSetting } from './definicoes';
+import { lembrarDesenhoDoAutor } from './desenhos';
 import { applyServerExercicios } from './receber';
 
 const RECEBIDA_EM = 'globalLibrarySyncedAt';
@@ -23,6 +24,10 @@ export async function applyGlobalLibrary(
       serverTime,
       tx,
     );
+    for (const { id, diagrama } of exercicios) {
+      // An older service sends none.
+      if (diagrama !== undefined) await lembrarDesenhoDoAutor(tx, String(id), diagrama ? String(diagrama) : null);
+    }
     await gravarDefinicao(tx, RECEBIDA_EM, serverTime);
   });
   return exercicios.length;

@@ -2,6 +2,7 @@
 import type { Db } from '@/data/db';
 import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
+import { nowIso } from './ids';
 import { type Guardada, guardarResposta, respostaGuardada } from './respostas';
 
 /** As the server stores it. */
@@ -19,6 +20,15 @@ export const lembrarDesenho = (db: Db, exercicio: string, desenho: Desenho | nul
 
 export const desenhoLembrado = (db: Db, exercicio: string): Promise<Guardada<Desenho | null> | null> =>
   respostaGuardada(db, chaveDe(exercicio));
+
+/**
+ * What came with a shared exercise, for where there is no network; null once it is withdrawn. A drawing of one's own stays.
+ */
+export async function lembrarDesenhoDoAutor(tx: Db, exercicio: string, diagrama: string | null): Promise<void> {
+  const lembrado = await desenhoLembrado(tx, exercicio);
+  if (lembrado?.dados?.updated_at || (!lembrado && !diagrama)) return;
+  await lembrarDesenho(tx, exercicio, diagrama === null ? null : { diagrama, updated_at: null }, nowIso());
+}
 
 export interface DesenhoPorGravar {
   /** As it was drawn. */

@@ -46,7 +46,7 @@ test('historias/prancheta: fingers place, drag, draw and pinch, and what was typ
 
   const { diagrama } = await (await servico.como('ana')).pedir<{ diagrama: string }>('GET', '/diagramas/novo');
   expect(JSON.parse(diagrama)).toMatchObject({
-    steps: [[{ t: 'gk', x: 0, lbl: 'Rita' }, { t: 'arc' }], []],
+    steps: [[{ t: 'gk', x: 0, lbl: 'Rita' }, { t: 'arc' }]],
     field: { f11: { L: 100.5, W: 68 } },
     style: 'real',
   });

@@ -117,11 +117,13 @@ export const rotas = [
     caminho: '/library/global',
     quem: COM_SESSAO,
     async faz({ db, conta, consulta, agora }): ReturnType<typeof apiGlobalLibrary> {
-      const linhas = await db.all<{ dados: string }>(
-        'SELECT dados FROM biblioteca WHERE de IS NOT ? AND mudou >= ? ORDER BY mudou',
+      const linhas = await db.all<{ dados: string; diagrama: string | null }>(
+        'SELECT dados, diagrama FROM biblioteca WHERE de IS NOT ? AND mudou >= ? ORDER BY mudou',
         [conta.id, consulta.get('since') ?? ''],
       );
-      return { exercicios: linhas.map((l) => JSON.parse(l.dados)), serverTime: agora };
+      // The drawing comes along, so that the exercise opens whole on a pitch without network.
+      const exercicios = linhas.map(({ dados, diagrama }) => ({ ...JSON.parse(dados), diagrama }));
+      return { exercicios, serverTime: agora };
     },
   }),
   rota({
