@@ -327,7 +327,12 @@ test('focus, a turn of the phone and presenting; Back closes one thing at a time
   await noPasso(1);
   await page.clock.resume();
 
+  // What plays stops with the presentation: it would take along what is drawn next.
+  await telefone.botao('Reproduzir os passos').click();
+  await expect(telefone.botao('Parar')).toBeVisible();
   await telefone.voltar();
+  await expect(telefone.botao('Reproduzir os passos')).toBeVisible();
+  await telefone.botao('Passo 1').click();
   await expect(subtitulo(telefone)).toContainText('9 peças');
   await telefone.voltar();
   await telefone.botao('Continuar aqui').click();
@@ -619,6 +624,16 @@ test.describe('with fingers', () => {
     await expect(subtitulo(sergio)).toHaveText('Passo 1 de 1 · 5 peças');
     await sergio.rede();
     await sergio.reabrir();
+    await expect(sergio.botao('Gravar o desenho')).toBeEnabled();
+    await expect(subtitulo(sergio)).toHaveText('Passo 1 de 1 · 5 peças');
+
+    await sergio.abrir('/exercicios');
+    await sergio.page.getByRole('searchbox').fill('Rondo do Rui');
+    await sergio.botao(/^Rondo do Rui/).click();
+    await sergio.campo('Nome').fill('O meu rondo');
+    await sergio.botao('Guardar como cópia minha').click();
+    await sergio.page.getByRole('searchbox').fill('O meu rondo');
+    await sergio.botao('Desenhar O meu rondo na prancheta').click();
     await expect(sergio.botao('Gravar o desenho')).toBeEnabled();
     await expect(subtitulo(sergio)).toHaveText('Passo 1 de 1 · 5 peças');
   });

@@ -42,7 +42,7 @@ export function criarEnvio(ex: string, repositorio: Pick<RepositorioDeDiagramas,
   }
 
   return {
-    emEspera: () => pedido,
+    pedido: () => pedido,
     porConfirmar: () => emDuvida || !!pedido,
     /** Whether the coach has drawn more than the server has, or will get from the next sync run. */
     difere: (texto: string) => base.texto !== null && texto !== (pedido ?? base.texto),

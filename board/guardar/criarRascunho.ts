@@ -14,7 +14,7 @@ export function criarRascunho(gaveta: Gaveta, envio: Envio) {
   /** What "Gravar" was pressed for still goes. */
   function largar(): void {
     largado = true;
-    const pedido = envio.emEspera();
+    const pedido = envio.pedido();
     gaveta.guardar(pedido === null ? null : envio.porGravar(pedido));
   }
 

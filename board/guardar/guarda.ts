@@ -103,7 +103,7 @@ export function criarGuarda(ex: string | undefined, { rascunho: gaveta, daquiA, 
   /** What the server lacks of the drawing, for the board and for the phone's memory. */
   function conferir(mais: Partial<EstadoDoDesenho> = {}): void {
     const texto = textoDe(mais.desenho ?? estado.desenho);
-    por({ ...mais, alterado: envio.difere(texto), emEspera: !!envio.emEspera() });
+    por({ ...mais, alterado: envio.difere(texto), emEspera: !!envio.pedido() });
     const falta = ex ? estado.alterado || estado.emEspera : temPecas(estado.desenho);
     rascunho.guardar(falta ? texto : null);
   }
@@ -112,7 +112,7 @@ export function criarGuarda(ex: string | undefined, { rascunho: gaveta, daquiA, 
   function chegou(achado: CopiaGuardada | null, deQuando: string | null, guardado: DesenhoPorGravar | null): void {
     const copia = { diagrama: comPasso(achado?.diagrama ?? diagramaVazio()), updatedAt: achado?.updatedAt ?? null };
     const texto = textoDe(copia.diagrama);
-    const emCurso = estado.alterado || envio.emEspera() ? envio.porGravar(textoDe(estado.desenho)) : null;
+    const emCurso = estado.alterado || envio.pedido() ? envio.porGravar(textoDe(estado.desenho)) : null;
     const daqui = estado.editavel ? emCurso : guardado;
     const falta = daqui && [daqui.diagrama, daqui.pedido ?? texto].some((desenhado) => desenhado !== texto);
     const desenhado = falta ? desserializar(daqui.diagrama) : null;
@@ -137,7 +137,7 @@ export function criarGuarda(ex: string | undefined, { rascunho: gaveta, daquiA, 
   async function abrir(): Promise<void> {
     if (!ex) return retomar();
     // What came from the phone is compared with the server's as soon as that answers.
-    if (gravacao || (estado.editavel && !estado.deQuando && !envio.emEspera())) return;
+    if (gravacao || (estado.editavel && !estado.deQuando && !envio.pedido())) return;
     por({ aAbrir: !estado.editavel, erro: null, semRede: false });
     await leitura.ler();
   }
@@ -149,7 +149,7 @@ export function criarGuarda(ex: string | undefined, { rascunho: gaveta, daquiA, 
     const fim = await envio.gravar(documento);
     gravacao = null;
     const outro = fim.tipo === 'conflito' ? { copia: fim.atual, aoGravar: true } : null;
-    conferir({ aGravar: false, outro, ...(fim.tipo !== 'falhou' && { deQuando: null }) });
+    conferir({ aGravar: false, outro, ...(fim.tipo === 'falhou' ? { semRede: true } : { deQuando: null }) });
     contar(fim);
     return fim.tipo === 'gravado';
   }
