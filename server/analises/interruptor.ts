@@ -1,6 +1,7 @@
 import type { Db } from '@/data/db';
 import { botoes, type Decisao, quadro } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer } from '../dev/lingua';
 import { texto, umDe } from '../http/entrada';
 import { naoEncontrado, semDireito } from '../http/recusa';
 import { rota, TODOS } from '../http/rota';
@@ -78,8 +79,8 @@ interface NaPagina {
 }
 
 const naPagina = ({ atleta, nome, email, desligada }: NaPagina) =>
-  html`<tr><td>${nome}<br><small>${email}</small></td><td>${desligada ? 'desligada' : 'ligada'}</td>
-    <td>${botoes('analise-tecnica', { atleta }, 'ligada', { 1: 'Ligar', 0: 'Desligar' })}</td></tr>`;
+  html`<tr><td>${nome}<br><small>${email}</small></td><td>${desligada ? dizer('desligada', 'off') : dizer('ligada', 'on')}</td>
+    <td>${botoes('analise-tecnica', { atleta }, 'ligada', { 1: dizer('Ligar', 'Switch on'), 0: dizer('Desligar', 'Switch off') })}</td></tr>`;
 
 const decisao: Decisao = async (db) => {
   const atletas = await db.all<NaPagina>(
@@ -88,8 +89,8 @@ const decisao: Decisao = async (db) => {
      WHERE l.tabela = 'atletas' AND l.apagada = 0 ORDER BY nome`,
   );
   const aVista = (a: NaPagina) => a.user_id || a.email || a.desligada;
-  return html`${quadro('Análise técnica, decidida pelos encarregados', atletas.filter(aVista).map(naPagina))}
-    <details><summary class="m">Os outros atletas sem conta</summary>
+  return html`${quadro(dizer('Análise técnica, decidida pelos encarregados', 'Technical analysis, decided by the guardians'), atletas.filter(aVista).map(naPagina))}
+    <details><summary class="m">${dizer('Os outros atletas sem conta', 'The other athletes without an account')}</summary>
     <div class="r"><table>${atletas.filter((a) => !aVista(a)).map(naPagina)}</table></div></details>`;
 };
 

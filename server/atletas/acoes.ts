@@ -1,5 +1,6 @@
 import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer, dizerEstado } from '../dev/lingua';
 import { pessoa } from '../dev/pessoa';
 import { opcional, texto, umDe } from '../http/entrada';
 import { rota, TODOS } from '../http/rota';
@@ -38,12 +39,12 @@ export const decisoes: Decisao[] = [
      JOIN contas t ON t.id = g.treinador JOIN contas a ON a.id = g.atleta ORDER BY g.estado = 'pendente' DESC, g.em DESC`,
     );
     return quadro(
-      'Ligações entre treinador e atleta',
+      dizer('Ligações entre treinador e atleta', 'Links between coach and athlete'),
       ligacoes.map(
         (
           g,
-        ) => html`<tr><td>${g.nome_treinador} e ${g.nome_atleta}</td><td>${g.estado}${g.so_leitura ? ', só leitura' : ''}</td>
-          <td>${botoes('ligacoes', { treinador: g.treinador, atleta: g.atleta, so_leitura: g.so_leitura }, 'estado', { aceite: 'Aceitar', rejeitado: 'Recusar', terminada: 'Terminar' })}</td></tr>`,
+        ) => html`<tr><td>${g.nome_treinador} ${dizer('e', 'and')} ${g.nome_atleta}</td><td>${dizerEstado(g.estado)}${g.so_leitura ? dizer(', só leitura', ', read only') : ''}</td>
+          <td>${botoes('ligacoes', { treinador: g.treinador, atleta: g.atleta, so_leitura: g.so_leitura }, 'estado', { aceite: dizer('Aceitar', 'Accept'), rejeitado: dizer('Recusar', 'Refuse'), terminada: dizer('Terminar', 'End') })}</td></tr>`,
       ),
     );
   },

@@ -1,6 +1,7 @@
 import { DIAS_PARA_SEPARAR } from '@/data/fusoes';
 import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer } from '../dev/lingua';
 import { texto } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
 import { rota, TODOS } from '../http/rota';
@@ -30,12 +31,15 @@ const decisao: Decisao = async (db) => {
      LEFT JOIN linhas d ON d.tabela = 'atletas' AND d.espaco = 0 AND d.id = f.destino ORDER BY f.id DESC`,
   );
   return quadro(
-    `Perfis fundidos nos últimos ${DIAS_PARA_SEPARAR} dias, que o apoio pode separar`,
+    dizer(
+      `Perfis fundidos nos últimos ${DIAS_PARA_SEPARAR} dias, que o apoio pode separar`,
+      `Profiles merged in the last ${DIAS_PARA_SEPARAR} days, which support can separate`,
+    ),
     fusoes.map(
       (
         f,
-      ) => html`<tr><td>${f.origem} em ${f.destino ?? 'um perfil apagado'}<br><small>${f.treinador ?? 'conta apagada'}, ${String(f.em).slice(0, 10)}</small></td>
-        <td>${botoes('fusoes', {}, 'desfazer', { [String(f.id)]: 'Desfazer' })}</td></tr>`,
+      ) => html`<tr><td>${f.origem} ${dizer('em', 'into')} ${f.destino ?? dizer('um perfil apagado', 'a deleted profile')}<br><small>${f.treinador ?? dizer('conta apagada', 'deleted account')}, ${String(f.em).slice(0, 10)}</small></td>
+        <td>${botoes('fusoes', {}, 'desfazer', { [String(f.id)]: dizer('Desfazer', 'Undo') })}</td></tr>`,
     ),
   );
 };

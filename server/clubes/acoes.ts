@@ -1,5 +1,6 @@
 import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer } from '../dev/lingua';
 import { pessoa } from '../dev/pessoa';
 import { opcional, texto, umDe } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
@@ -72,12 +73,12 @@ export const acoes = [
   }),
 ];
 
-const ESTADOS = {
-  por_validar: 'por validar',
-  pendente: 'documento em análise',
-  recusada: 'documento recusado',
-  validada: 'validado',
-};
+const estados = () => ({
+  por_validar: dizer('por validar', 'to be validated'),
+  pendente: dizer('documento em análise', 'document under review'),
+  recusada: dizer('documento recusado', 'document refused'),
+  validada: dizer('validado', 'validated'),
+});
 
 /** The sample administrator's phone, on a club's page. */
 const comoSuporte = (porta: number, clube: number) =>
@@ -86,24 +87,24 @@ const comoSuporte = (porta: number, clube: number) =>
 function linhaDoClube(clube: Clube & { dirigente: string | null }, porta: number) {
   const { id, nome, nif, dirigente, validacao, motivo, troca_de_dirigente } = clube;
   // Enter in the field presses the form's first button, so refusing has a form of its own.
-  const porque = html`<input name="motivo" required placeholder="Motivo da recusa" aria-label="Motivo da recusa">`;
-  const decidir = html`<p><a href="/_dev/clubes/${id}/documento">ver documento</a></p>
-    ${botoes(`clubes/${id}/validacao`, {}, 'estado', { validada: 'Validar' })}
-    ${botoes(`clubes/${id}/validacao`, {}, 'estado', { recusada: 'Recusar' }, porque)}`;
+  const porque = html`<input name="motivo" required placeholder="${dizer('Motivo da recusa', 'Reason for refusing')}" aria-label="${dizer('Motivo da recusa', 'Reason for refusing')}">`;
+  const decidir = html`<p><a href="/_dev/clubes/${id}/documento">${dizer('ver documento', 'see the document')}</a></p>
+    ${botoes(`clubes/${id}/validacao`, {}, 'estado', { validada: dizer('Validar', 'Validate') })}
+    ${botoes(`clubes/${id}/validacao`, {}, 'estado', { recusada: dizer('Recusar', 'Refuse') }, porque)}`;
   const troca: Record<string, string> = troca_de_dirigente
-    ? { 0: 'Tirar a troca de dirigente' }
-    : { 1: 'Marcar troca de dirigente' };
-  return html`<tr><td>${nome}<br><small>${dirigente ?? 'sem dirigente'}${nif && ` · NIF ${nif}`}</small><br>
-      <a href="${comoSuporte(porta, id)}">Abrir como suporte</a></td>
-    <td>${ESTADOS[validacao]}${motivo && `: ${motivo}`}${validacao === 'pendente' && decidir}</td>
+    ? { 0: dizer('Tirar a troca de dirigente', 'Drop the change of director') }
+    : { 1: dizer('Marcar troca de dirigente', 'Mark a change of director') };
+  return html`<tr><td>${nome}<br><small>${dirigente ?? dizer('sem dirigente', 'no director')}${nif && ` · NIF ${nif}`}</small><br>
+      <a href="${comoSuporte(porta, id)}">${dizer('Abrir como suporte', 'Open as support')}</a></td>
+    <td>${estados()[validacao]}${motivo && `: ${motivo}`}${validacao === 'pendente' && decidir}</td>
     <td>${botoes(`clubes/${id}/troca`, {}, 'pendente', troca)}</td></tr>`;
 }
 
 function linhaDaProposta({ id, nome, tipo, autor }: Registo) {
-  const nota = html`<input name="nota" placeholder="Nota" aria-label="Nota">`;
+  const nota = html`<input name="nota" placeholder="${dizer('Nota', 'Note')}" aria-label="${dizer('Nota', 'Note')}">`;
   return html`<tr><td>${nome} · ${tipo}<br><small>${autor}</small></td>
-    <td>${botoes(`clubes/${id}/proposta`, {}, 'estado', { approved: 'Aprovar' })}
-      ${botoes(`clubes/${id}/proposta`, {}, 'estado', { rejected: 'Devolver' }, nota)}</td></tr>`;
+    <td>${botoes(`clubes/${id}/proposta`, {}, 'estado', { approved: dizer('Aprovar', 'Approve') })}
+      ${botoes(`clubes/${id}/proposta`, {}, 'estado', { rejected: dizer('Devolver', 'Send back') }, nota)}</td></tr>`;
 }
 
 export const decisoes: Decisao[] = [
@@ -112,7 +113,7 @@ export const decisoes: Decisao[] = [
       `SELECT k.id, k.nome, k.tipo, c.nome AS autor FROM clubes k LEFT JOIN contas c ON c.id = k.de
        WHERE k.estado = 'pending' ORDER BY k.proposto_em, k.id`,
     );
-    return quadro('Clubes propostos', propostos.map(linhaDaProposta));
+    return quadro(dizer('Clubes propostos', 'Proposed clubs'), propostos.map(linhaDaProposta));
   },
   async (db, porta) => {
     const clubes = await db.all<Clube & { dirigente: string | null }>(
@@ -121,7 +122,7 @@ export const decisoes: Decisao[] = [
        FROM clubes k WHERE estado = 'registado' OR validacao = 'validada' ORDER BY validacao = 'pendente' DESC, nome`,
     );
     return quadro(
-      'Clubes',
+      dizer('Clubes', 'Clubs'),
       clubes.map((clube) => linhaDoClube(clube, porta)),
     );
   },

@@ -2,6 +2,7 @@ import type { apiMeusClubes, ClubeComAcesso } from '@/data/api';
 import type { Amostra } from '../amostra/amostra';
 import { botoes, type Decisao, quadro } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer } from '../dev/lingua';
 import { pessoa } from '../dev/pessoa';
 import { texto } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
@@ -151,11 +152,11 @@ const decisao: Decisao = async (db) => {
        JOIN clubes k ON k.id = d.clube WHERE d.atleta = c.id) AS ligacoes FROM ${COM_QUEM_RESPONDA} ORDER BY c.nome`,
     [diaLocal(new Date().toISOString())],
   );
-  const pedir = Object.fromEntries(clubes.map(({ id, nome }) => [id, `Pede ${nome}`]));
+  const pedir = Object.fromEntries(clubes.map(({ id, nome }) => [id, dizer(`Pede ${nome}`, `${nome} asks`)]));
   return quadro(
-    'Clubes que pedem para ver os dados de um atleta',
+    dizer('Clubes que pedem para ver os dados de um atleta', "Clubs that ask to see an athlete's data"),
     atletas.map(
-      ({ id, nome, ligacoes }) => html`<tr><td>${nome}</td><td>${ligacoes ?? 'nenhum pedido'}</td>
+      ({ id, nome, ligacoes }) => html`<tr><td>${nome}</td><td>${ligacoes ?? dizer('nenhum pedido', 'no request')}</td>
         <td>${botoes('ligacoes-a-clubes', { atleta: id }, 'clube', pedir)}</td></tr>`,
     ),
   );

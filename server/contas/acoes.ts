@@ -1,5 +1,6 @@
 import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer } from '../dev/lingua';
 import { pessoa } from '../dev/pessoa';
 import { texto, umDe } from '../http/entrada';
 import { rota, TODOS } from '../http/rota';
@@ -37,12 +38,12 @@ export const decisoes: Decisao[] = [
   async (db) => {
     const contas = await db.all<Registo>('SELECT id, nome, email, perfil, codigo FROM contas ORDER BY nome');
     return quadro(
-      'Contas',
+      dizer('Contas', 'Accounts'),
       contas.map(
         (
           c,
-        ) => html`<tr><td>${c.nome}<br><small>${c.email}</small></td><td>${c.perfil}<br>código <strong>${c.codigo}</strong></td>
-          <td>${botoes('contas', { pessoa: c.id }, 'faz', { terminar: 'Terminar sessões', apagar: 'Apagar conta' })}</td></tr>`,
+        ) => html`<tr><td>${c.nome}<br><small>${c.email}</small></td><td>${c.perfil}<br>${dizer('código', 'code')} <strong>${c.codigo}</strong></td>
+          <td>${botoes('contas', { pessoa: c.id }, 'faz', { terminar: dizer('Terminar sessões', 'Sign out everywhere'), apagar: dizer('Apagar conta', 'Delete the account') })}</td></tr>`,
       ),
     );
   },

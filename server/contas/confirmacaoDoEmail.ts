@@ -1,5 +1,6 @@
 import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer } from '../dev/lingua';
 import { pessoa } from '../dev/pessoa';
 import { escreverCarta } from '../encarregados/escreverCarta';
 import { texto } from '../http/entrada';
@@ -52,9 +53,9 @@ const decisoes: Decisao[] = [
       [ASSUNTO],
     );
     const linha = ({ id, nome, email, pediu }: Registo) => html`<tr><td>${nome}<br><small>${email}</small></td>
-      <td>${pediu ? 'pediu o link' : 'ainda não pediu o link'}</td>
-      <td>${botoes('confirmacoes', {}, 'pessoa', { [String(id)]: 'Confirmar o email' })}</td></tr>`;
-    return quadro('Emails por confirmar', contas.map(linha));
+      <td>${pediu ? dizer('pediu o link', 'asked for the link') : dizer('ainda não pediu o link', "hasn't asked for the link yet")}</td>
+      <td>${botoes('confirmacoes', {}, 'pessoa', { [String(id)]: dizer('Confirmar o email', 'Confirm the address') })}</td></tr>`;
+    return quadro(dizer('Emails por confirmar', 'Addresses to be confirmed'), contas.map(linha));
   },
 ];
 

@@ -1,6 +1,7 @@
 import type { apiMyVerificacao } from '@/data/api';
 import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer, dizerEstado } from '../dev/lingua';
 import { pessoa } from '../dev/pessoa';
 import { ficheiro, opcional, texto, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
@@ -104,14 +105,14 @@ const decisoes: Decisao[] = [
      LEFT JOIN verificacoes v ON v.id = (SELECT MAX(id) FROM verificacoes WHERE conta_id = c.id)
      WHERE c.perfil IN ('treinador_gr', 'treinador', 'fisio', 'profissional_saude') ORDER BY v.estado = 'pendente' DESC, c.nome`,
     );
-    const motivo = html`<input name="motivo" placeholder="Motivo da recusa" aria-label="Motivo da recusa">`;
+    const motivo = html`<input name="motivo" placeholder="${dizer('Motivo da recusa', 'Reason for refusing')}" aria-label="${dizer('Motivo da recusa', 'Reason for refusing')}">`;
     return quadro(
-      'Verificação profissional',
+      dizer('Verificação profissional', 'Professional verification'),
       verificacoes.map(
         (
           v,
-        ) => html`<tr><td>${v.nome}</td><td>${v.verificado ? 'verificada' : (v.estado ?? 'sem documento')}${v.tem ? html` · <a href="/_dev/documento?de=${v.id}">ver documento</a>` : ''}</td>
-          <td>${botoes('verificacoes', { pessoa: v.id }, 'estado', { aprovada: 'Aprovar', rejeitada: 'Recusar' }, motivo)}</td></tr>`,
+        ) => html`<tr><td>${v.nome}</td><td>${v.verificado ? dizer('verificada', 'verified') : v.estado ? dizerEstado(v.estado) : dizer('sem documento', 'no document')}${v.tem ? html` · <a href="/_dev/documento?de=${v.id}">${dizer('ver documento', 'see the document')}</a>` : ''}</td>
+          <td>${botoes('verificacoes', { pessoa: v.id }, 'estado', { aprovada: dizer('Aprovar', 'Approve'), rejeitada: dizer('Recusar', 'Refuse') }, motivo)}</td></tr>`,
       ),
     );
   },

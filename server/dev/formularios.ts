@@ -1,10 +1,11 @@
 import type { Db, Valor } from '@/data/db';
 import { type Html, html } from './html';
+import { dizer } from './lingua';
 
 /** A row of any query. */
 export type Registo = Record<string, Valor>;
 
-/** A section of the page "Decisões dos outros". The port is the server's, for a link to a phone. */
+/** A section of the page "Decisions of others". The port is the server's, for a link to a phone. */
 export type Decisao = (db: Db, porta: number) => Promise<Html>;
 
 /** A form whose buttons each send one value beside the fixed ones. */
@@ -22,4 +23,4 @@ export function botoes(
 }
 
 export const quadro = (titulo: string, linhas: Html[]) => html`<h2>${titulo}</h2>
-  ${linhas.length ? html`<div class="r"><table>${linhas}</table></div>` : html`<p class="m">Nada por aqui.</p>`}`;
+  ${linhas.length ? html`<div class="r"><table>${linhas}</table></div>` : html`<p class="m">${dizer('Nada por aqui.', 'Nothing here.')}</p>`}`;

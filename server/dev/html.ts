@@ -1,3 +1,5 @@
+import { linguaDaPagina } from './lingua';
+
 /** Text that is markup already. */
 export class Html {
   constructor(readonly texto: string) {}
@@ -36,6 +38,6 @@ interface Aspeto {
   estilo?: string;
 }
 
-export const pagina = (titulo: string, corpo: Html, { lingua = 'pt-PT', estilo = '' }: Aspeto = {}): string =>
+export const pagina = (titulo: string, corpo: Html, { lingua = linguaDaPagina(), estilo = '' }: Aspeto = {}): string =>
   html`<!doctype html><html lang="${lingua}"><head><meta charset="utf-8"><title>${titulo}</title><meta name="viewport" content="width=device-width, initial-scale=1"><style>${new Html(ESTILO + estilo)}</style></head><body><main>${corpo}</main></body></html>`
     .texto;

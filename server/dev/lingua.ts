@@ -1,3 +1,4 @@
+import { AsyncLocalStorage } from 'node:async_hooks';
 import type { IncomingMessage } from 'node:http';
 import type { Lang } from '@/shell/traducao';
 
@@ -10,3 +11,30 @@ export function linguaDe({ headers }: IncomingMessage, { searchParams }: URL): L
   const pedidas = [searchParams.get('lingua'), guardada, ...doBrowser];
   return pedidas.flatMap((pedida) => LINGUAS.filter((l) => l === pedida))[0] ?? 'en';
 }
+
+const aEscrever = new AsyncLocalStorage<Lang>();
+
+/** Makes one of the server's own pages in a language: all that `dizer` says until it is done is in that one. */
+export const emLingua = <T>(lingua: Lang, fazer: () => T): T => aEscrever.run(lingua, fazer);
+
+export const linguaDaPagina = (): Lang => aEscrever.getStore() ?? 'pt';
+
+/** What a page of the server's own says. Labels that are made when a file loads don't know the page's language yet. */
+export const dizer = (pt: string, en: string): string => (linguaDaPagina() === 'en' ? en : pt);
+
+/** How far a record has come, by the word that the server stores. */
+const ESTADOS: Record<string, string> = {
+  pendente: 'pending',
+  aceite: 'accepted',
+  recusado: 'refused',
+  recusada: 'refused',
+  rejeitado: 'refused',
+  rejeitada: 'refused',
+  terminada: 'ended',
+  retirado: 'removed',
+  aprovada: 'approved',
+  desconhecido: 'unknown',
+};
+
+export const dizerEstado = (estado: unknown): string =>
+  dizer(String(estado), ESTADOS[String(estado)] ?? String(estado));

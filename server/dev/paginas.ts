@@ -9,8 +9,9 @@ import type { Comandos } from '../radio/criarComandos';
 import { Html, html, pagina } from './html';
 import { NOVOS } from './inicio';
 import { REGISTOS_DO_SERVICO } from './inicio.textos';
+import { dizer, linguaDaPagina } from './lingua';
 import { MODOS, type Modo } from './modos';
-import { VOLTAR } from './paginasDeDecisao';
+import { voltar } from './paginasDeDecisao';
 
 const emScript = (valor: unknown) => new Html(JSON.stringify(valor).replaceAll('<', '\\u003c'));
 
@@ -63,45 +64,46 @@ interface Contexto {
 
 function rede({ telefones }: Contexto, telefone: string): Html {
   const atual = modoDe(telefones.condicoes(telefone));
-  return html`<details${new Html(atual === 'normal' ? '' : ' open')}><summary class="m">Rede: ${MODOS[atual].rotulo}</summary>
+  return html`<details${new Html(atual === 'normal' ? '' : ' open')}><summary class="m">${dizer('Rede', 'Network')}: ${MODOS[atual].rotulo()}</summary>
     <form method="post" action="/_dev/telefones/${telefone}" class="b">${(Object.keys(MODOS) as Modo[]).map(
       (modo) =>
-        html`<button name="modo" value="${modo}" aria-pressed="${modo === atual}">${MODOS[modo].rotulo}</button>`,
+        html`<button name="modo" value="${modo}" aria-pressed="${modo === atual}">${MODOS[modo].rotulo()}</button>`,
     )}</form></details>`;
 }
 
 function registosDoServico(origem: string, { quem }: Pessoa): Html {
-  return html`<p class="m">Registos do serviço:</p><div class="b">${REGISTOS_DO_SERVICO.map(
-    ({ rota, nome }) => html`<a class="l" href="${origem}/_dev/entrar?como=${quem}#${caminho(rota)}">${nome.pt}</a>`,
+  return html`<p class="m">${dizer('Registos do serviço:', "The service's records:")}</p><div class="b">${REGISTOS_DO_SERVICO.map(
+    ({ rota, nome }) =>
+      html`<a class="l" href="${origem}/_dev/entrar?como=${quem}#${caminho(rota)}">${nome[linguaDaPagina()]}</a>`,
   )}</div>`;
 }
 
 /** Sizes in which a phone can be opened, as its settings would have them. */
 const LETRAS = [
-  ['1', 'normal'],
-  ['1.3', 'grande'],
-  ['2', 'enorme'],
+  ['1', () => 'normal'],
+  ['1.3', () => dizer('grande', 'large')],
+  ['2', () => dizer('enorme', 'huge')],
 ] as const;
 
 function cartao(contexto: Contexto, telefone: string, pessoa?: Pessoa): Html {
   const origem = `http://${telefone}.localhost:${contexto.porta}`;
-  return html`<section class="c"><h3>${pessoa?.nome ?? 'Telefone novo'}</h3>
-    ${pessoa ? html`<p class="m">${pessoa.nota.pt}</p><small>${emailDe(pessoa.quem)}</small>` : html`<p class="m">Sem conta.</p>`}
+  return html`<section class="c"><h3>${pessoa?.nome ?? dizer('Telefone novo', 'New phone')}</h3>
+    ${pessoa ? html`<p class="m">${pessoa.nota[linguaDaPagina()]}</p><small>${emailDe(pessoa.quem)}</small>` : html`<p class="m">${dizer('Sem conta.', 'No account.')}</p>`}
     <div class="b">
-      ${pessoa && html`<a class="l p" href="${origem}/_dev/entrar?como=${pessoa.quem}">Abrir com sessão</a>`}
-      <a class="l" href="${origem}/">${pessoa ? 'Abrir como está' : 'Abrir'}</a>
-    </div><p class="m">Letra: ${LETRAS.map(([letra, nome]) => html`<a href="${origem}/_dev/entrar?letra=${letra}">${nome}</a> `)}</p>
+      ${pessoa && html`<a class="l p" href="${origem}/_dev/entrar?como=${pessoa.quem}">${dizer('Abrir com sessão', 'Open signed in')}</a>`}
+      <a class="l" href="${origem}/">${pessoa ? dizer('Abrir como está', 'Open as it is') : dizer('Abrir', 'Open')}</a>
+    </div><p class="m">${dizer('Letra', 'Letters')}: ${LETRAS.map(([letra, nome]) => html`<a href="${origem}/_dev/entrar?letra=${letra}">${nome()}</a> `)}</p>
     ${pessoa?.is_admin && registosDoServico(origem, pessoa)}${rede(contexto, telefone)}${contexto.comandos.painel(telefone)}</section>`;
 }
 
 /** Each phone with its network, its radio and its clock. */
 export function paginaDosTelefones(contexto: Contexto): string {
   return pagina(
-    'Telefones',
-    html`<h1>Telefones</h1>${VOLTAR}
-    <p class="m">Cada endereço é um telefone, com os seus dados e a sua rede. Abre cada um num só separador.</p>
+    dizer('Telefones', 'Phones'),
+    html`<h1>${dizer('Telefones', 'Phones')}</h1>${voltar()}
+    <p class="m">${dizer('Cada endereço é um telefone, com os seus dados e a sua rede. Abre cada um num só separador.', 'Each address is a phone, with its own data and its own network. Open each in one tab only.')}</p>
     ${Object.entries(EDICOES).map(
-      ([id, { nome, para }]) => html`<h2>${nome} <small>${para.pt}</small></h2><div class="g">
+      ([id, { nome, para }]) => html`<h2>${nome} <small>${para[linguaDaPagina()]}</small></h2><div class="g">
         ${PESSOAS.filter((p) => p.edicoes.some((edicao) => edicao === id)).map((p) => cartao(contexto, `${p.quem}.${id}`, p))}
         ${NOVOS.map((n) => cartao(contexto, `${n}.${id}`))}</div>`,
     )}`,
@@ -123,7 +125,7 @@ async function ecras(db: Db, porta: number, edicao: string): Promise<Html> {
 export async function paginaDosEcras(db: Db, porta: number): Promise<string> {
   const dasEdicoes = await Promise.all(Object.keys(EDICOES).map((id) => ecras(db, porta, id)));
   return pagina(
-    'Ecrãs',
-    html`<h1>Ecrãs</h1>${VOLTAR}<p class="m">Cada ecrã abre no telefone de quem o nome diz.</p>${dasEdicoes}`,
+    dizer('Ecrãs', 'Screens'),
+    html`<h1>${dizer('Ecrãs', 'Screens')}</h1>${voltar()}<p class="m">${dizer('Cada ecrã abre no telefone de quem o nome diz.', 'Each screen opens on the phone of the person it names.')}</p>${dasEdicoes}`,
   );
 }

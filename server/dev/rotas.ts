@@ -16,16 +16,17 @@ import { perfilDe } from '../nucleo/linhas';
 import type { Comandos } from '../radio/criarComandos';
 import { html, pagina } from './html';
 import { paginaInicial } from './inicio';
-import { linguaDe } from './lingua';
+import { dizer, emLingua, linguaDe } from './lingua';
 import { MODOS, type Modo } from './modos';
 import { paginaDeEntrada, paginaDosEcras, paginaDosTelefones } from './paginas';
-import { paginaDeDecisoes, paginaDoCorreio, paginaDosDireitos, paginaDosPedidos, VOLTAR } from './paginasDeDecisao';
+import { paginaDeDecisoes, paginaDoCorreio, paginaDosDireitos, paginaDosPedidos } from './paginasDeDecisao';
 import { pessoa } from './pessoa';
 
 /** The screens on the start page and in the README, made by `npm run fotos montra`. */
 export const IMAGENS = join('server', 'dev', 'imagens');
 
-const paginaDaRecusa = ({ message }: { message: string }) => pagina('Não foi possível', html`<p>${message}</p>`);
+const paginaDaRecusa = ({ message }: { message: string }) =>
+  pagina(dizer('Não foi possível', "It wasn't possible"), html`<p>${message}</p>`);
 const enviarPagina = (res: ServerResponse, corpo: string, estado = 200) =>
   enviar(res, estado, corpo, { 'Content-Type': 'text/html; charset=utf-8', 'Cache-Control': 'no-store' });
 const ms = opcional(numero({ min: 0 }));
@@ -120,7 +121,7 @@ export function criarDev({ db, agora, telefones, comandos, tempoReal }: Pecas) {
     '/_dev/ecras': (_, porta) => paginaDosEcras(db, porta),
     '/_dev/decisoes': (_, porta) => paginaDeDecisoes(db, porta),
     '/_dev/correio': () => paginaDoCorreio(db),
-    '/_dev/servico-de-analise': () => paginaDoServico(db, VOLTAR),
+    '/_dev/servico-de-analise': () => paginaDoServico(db),
     '/_dev/pedidos': () => paginaDosPedidos(telefones),
     '/_dev/direitos': () => paginaDosDireitos(),
   };
@@ -133,12 +134,17 @@ export function criarDev({ db, agora, telefones, comandos, tempoReal }: Pecas) {
     if (mostrar) {
       const lingua = linguaDe(req, url);
       if (url.searchParams.has('lingua')) res.setHeader('Set-Cookie', `lingua=${lingua}; Path=/; SameSite=Lax`);
-      const corpo = await Promise.resolve(mostrar(url, req.socket.localPort ?? 0, lingua)).catch((erro) => {
+      const fazer = async () => mostrar(url, req.socket.localPort ?? 0, lingua);
+      const corpo = await emLingua(lingua, fazer).catch((erro) => {
         if (erro instanceof Recusa) return erro;
         throw erro;
       });
       return corpo instanceof Recusa
-        ? enviarPagina(res, paginaDaRecusa(corpo), corpo.estado)
+        ? enviarPagina(
+            res,
+            emLingua(lingua, () => paginaDaRecusa(corpo)),
+            corpo.estado,
+          )
         : enviarPagina(res, corpo);
     }
     const corpo = await lerCorpo(req);
@@ -147,6 +153,7 @@ export function criarDev({ db, agora, telefones, comandos, tempoReal }: Pecas) {
     const deUmaPagina = String(req.headers['content-type'] ?? '').startsWith('application/x-www-form-urlencoded');
     if (!deUmaPagina) return enviarResposta(res, resposta);
     if (resposta.estado < 300) return enviar(res, 303, '', { Location: req.headers.referer ?? '/' });
-    enviarPagina(res, paginaDaRecusa(resposta.corpo as { message: string }));
+    const recusa = () => paginaDaRecusa(resposta.corpo as { message: string });
+    enviarPagina(res, emLingua(linguaDe(req, url), recusa));
   };
 }

@@ -1,6 +1,7 @@
 import type { Db } from '@/data/db';
 import { botoes, type Decisao, quadro, type Registo } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer, dizerEstado } from '../dev/lingua';
 import { pessoa } from '../dev/pessoa';
 import { email, opcional, texto, umDe } from '../http/entrada';
 import { naoEncontrado } from '../http/recusa';
@@ -70,7 +71,11 @@ async function quemPodeResponder(db: Db, k: Registo): Promise<string[]> {
   return respondem.length ? respondem.map(({ email }) => email) : [indicado.email];
 }
 
-const RESPOSTAS = { aceite: 'Autorizar', recusado: 'Recusar', desconhecido: 'Não conheço esta criança' };
+const respostasPossiveis = () => ({
+  aceite: dizer('Autorizar', 'Allow'),
+  recusado: dizer('Recusar', 'Refuse'),
+  desconhecido: dizer('Não conheço esta criança', "I don't know this child"),
+});
 
 export const decisoes: Decisao[] = [
   async (db) => {
@@ -81,13 +86,13 @@ export const decisoes: Decisao[] = [
     const linhas = autorizacoes.map(async (k) => {
       const respostas = (await quemPodeResponder(db, k)).map(
         (de) => html`<small>${de}</small>
-          ${botoes('consentimentos', { atleta: k.conta, genero: k.genero, de }, 'estado', RESPOSTAS)}`,
+          ${botoes('consentimentos', { atleta: k.conta, genero: k.genero, de }, 'estado', respostasPossiveis())}`,
       );
       return html`<tr id="autorizacao-${k.id}"><td>${k.nome_atleta}</td>
-          <td>${k.genero === 'dados' ? 'dados de treino' : 'fotografia na classificação'}: ${k.estado}
-            ${k.estado === 'aceite' && k.genero === 'dados' && html`<br>código para a encarregada ou o encarregado: <strong>${k.codigo}</strong>`}</td>
+          <td>${k.genero === 'dados' ? dizer('dados de treino', 'training data') : dizer('fotografia na classificação', 'photo in the ranking')}: ${dizerEstado(k.estado)}
+            ${k.estado === 'aceite' && k.genero === 'dados' && html`<br>${dizer('código para a encarregada ou o encarregado', 'code for the guardian')}: <strong>${k.codigo}</strong>`}</td>
           <td>${respostas}</td></tr>`;
     });
-    return quadro('Autorizações dos encarregados', await Promise.all(linhas));
+    return quadro(dizer('Autorizações dos encarregados', "Guardians' consents"), await Promise.all(linhas));
   },
 ];

@@ -1,5 +1,6 @@
 import { botoes, type Decisao, quadro } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer } from '../dev/lingua';
 import { objeto, opcional, texto, umDe } from '../http/entrada';
 import { rota, TODOS } from '../http/rota';
 import { decidirProposta, lerPropostas } from './decidirProposta';
@@ -59,23 +60,25 @@ export const decisoes: Decisao[] = [
     const propostas = await lerPropostas(db);
     const pendentes = propostas.filter((p) => p.estado === 'pending');
     return quadro(
-      'Exercícios propostos',
+      dizer('Exercícios propostos', 'Proposed exercises'),
       [...pendentes, ...propostas.filter((p) => !pendentes.includes(p))].map(
         ({ id, nome, autor, estado }) => html`<tr><td>${nome}<br><small>${autor}</small></td><td>${estado}</td>
-          <td>${botoes('exercicios', { id }, 'estado', { approved: 'Aprovar', rejected: 'Recusar' })}</td></tr>`,
+          <td>${botoes('exercicios', { id }, 'estado', { approved: dizer('Aprovar', 'Approve'), rejected: dizer('Recusar', 'Refuse') })}</td></tr>`,
       ),
     );
   },
   async (db) => {
     const alteracoes = await alteracoesDoCatalogo(db);
-    return html`<h2>Catálogo</h2><p class="m">Esconde ou muda um exercício de todos os telefones.</p>
-    <form method="post" action="/_dev/catalogo"><input name="exercicio_id" placeholder="id do exercício" aria-label="id do exercício" required>
-      <input name="nome" placeholder="novo nome (opcional)" aria-label="Novo nome"><button name="oculto" value="0">Mostrar assim</button><button name="oculto" value="1">Esconder</button></form>
+    return html`<h2>${dizer('Catálogo', 'Catalogue')}</h2><p class="m">${dizer('Esconde ou muda um exercício de todos os telefones.', 'Hides or changes an exercise on all phones.')}</p>
+    <form method="post" action="/_dev/catalogo"><input name="exercicio_id" placeholder="${dizer('id do exercício', 'id of the exercise')}" aria-label="${dizer('id do exercício', 'id of the exercise')}" required>
+      <input name="nome" placeholder="${dizer('novo nome (opcional)', 'new name (optional)')}" aria-label="${dizer('Novo nome', 'New name')}"><button name="oculto" value="0">${dizer('Mostrar assim', 'Show like this')}</button><button name="oculto" value="1">${dizer('Esconder', 'Hide')}</button></form>
     ${quadro(
-      'Alterações em vigor',
+      dizer('Alterações em vigor', 'Changes in force'),
       alteracoes.map(
-        (a) => html`<tr><td>${a.exercicio_id}</td><td>${a.oculto ? 'escondido' : JSON.stringify(a.campos)}</td>
-          <td>${botoes('catalogo', { exercicio_id: a.exercicio_id }, 'oculto', { '0': 'Repor' })}</td></tr>`,
+        (
+          a,
+        ) => html`<tr><td>${a.exercicio_id}</td><td>${a.oculto ? dizer('escondido', 'hidden') : JSON.stringify(a.campos)}</td>
+          <td>${botoes('catalogo', { exercicio_id: a.exercicio_id }, 'oculto', { '0': dizer('Repor', 'Undo') })}</td></tr>`,
       ),
     )}`;
   },

@@ -1,24 +1,28 @@
 import { Html, html } from '../dev/html';
+import { dizer } from '../dev/lingua';
 import { logico, numero, opcional, umDe } from '../http/entrada';
 import { rota, TODOS } from '../http/rota';
 import { type CondicoesDoRadio, RADIO_NORMAL, type Radio } from './criarRadio';
 
-/** The faults that the page "Telefones" offers. Each is switched on and off by itself, so they add up. */
+/** The faults that the page "Phones" offers. Each is switched on and off by itself, so they add up. */
 const DEFEITOS = {
-  perde: { rotulo: 'Perde 10 %', condicoes: { perda: 0.1 } },
-  lento: { rotulo: 'Atrasa 10 a 60 ms', condicoes: { atrasoMs: 10, variacaoMs: 50 } },
-  mtu: { rotulo: 'MTU 23', condicoes: { mtu: 23 } },
-  cortado: { rotulo: 'Fora de alcance', condicoes: { cortado: true } },
-  desligado: { rotulo: 'Desligado', condicoes: { desligado: true } },
-} satisfies Record<string, { rotulo: string; condicoes: Partial<CondicoesDoRadio> }>;
+  perde: { rotulo: () => dizer('Perde 10 %', 'Loses 10 %'), condicoes: { perda: 0.1 } },
+  lento: {
+    rotulo: () => dizer('Atrasa 10 a 60 ms', 'Delays 10 to 60 ms'),
+    condicoes: { atrasoMs: 10, variacaoMs: 50 },
+  },
+  mtu: { rotulo: () => 'MTU 23', condicoes: { mtu: 23 } },
+  cortado: { rotulo: () => dizer('Fora de alcance', 'Out of range'), condicoes: { cortado: true } },
+  desligado: { rotulo: () => dizer('Desligado', 'Off'), condicoes: { desligado: true } },
+} satisfies Record<string, { rotulo: () => string; condicoes: Partial<CondicoesDoRadio> }>;
 type Defeito = keyof typeof DEFEITOS;
 const TODOS_OS_DEFEITOS = Object.keys(DEFEITOS) as Defeito[];
 
 const RELOGIOS = {
-  certo: { rotulo: 'Certo', desvioMs: 0 },
-  meioSegundo: { rotulo: '+500 ms', desvioMs: 500 },
-  adiantado: { rotulo: '+3 min', desvioMs: 180_000 },
-  atrasado: { rotulo: '−7 min', desvioMs: -420_000 },
+  certo: { rotulo: () => dizer('Certo', 'Right'), desvioMs: 0 },
+  meioSegundo: { rotulo: () => '+500 ms', desvioMs: 500 },
+  adiantado: { rotulo: () => '+3 min', desvioMs: 180_000 },
+  atrasado: { rotulo: () => '−7 min', desvioMs: -420_000 },
 };
 type Relogio = keyof typeof RELOGIOS;
 
@@ -31,7 +35,7 @@ function alternar(condicoes: CondicoesDoRadio, defeito: Defeito): CondicoesDoRad
   return { ...condicoes, ...(tem(condicoes, defeito) ? normais : DEFEITOS[defeito].condicoes) };
 }
 
-/** Each phone's Bluetooth and clock, as the page "Telefones" and the tests set them. */
+/** Each phone's Bluetooth and clock, as the page "Phones" and the tests set them. */
 export function criarComandos(radio: Radio) {
   const desvios = new Map<string, number>();
   const desvioDoRelogio = (telefone: string) => desvios.get(telefone) ?? 0;
@@ -84,18 +88,21 @@ export function criarComandos(radio: Radio) {
   /** Its part of a phone's card. */
   function painel(telefone: string): Html {
     const defeitos = TODOS_OS_DEFEITOS.filter((defeito) => tem(radio.condicoes(telefone), defeito));
-    const resumo = defeitos.map((defeito) => DEFEITOS[defeito].rotulo).join(', ') || 'Normal';
+    const resumo = defeitos.map((defeito) => DEFEITOS[defeito].rotulo()).join(', ') || 'Normal';
     const desvio = desvioDoRelogio(telefone);
-    const relogio = Object.values(RELOGIOS).find(({ desvioMs }) => desvioMs === desvio)?.rotulo ?? `${desvio} ms`;
+    const relogio =
+      Object.values(RELOGIOS)
+        .find(({ desvioMs }) => desvioMs === desvio)
+        ?.rotulo() ?? `${desvio} ms`;
     return html`<details${defeitos.length > 0 && new Html(' open')}><summary class="m">Bluetooth: ${resumo}</summary>
       <form method="post" action="/_dev/radio/${telefone}" class="b">${botao('normal', 'Normal', !defeitos.length)}
-        ${TODOS_OS_DEFEITOS.map((defeito) => botao(defeito, DEFEITOS[defeito].rotulo, defeitos.includes(defeito)))}
-        <button name="botao" value="cortar">Cortar a ligação uma vez</button></form>
-      <p class="m">O MTU vale para a ligação seguinte.</p></details>
-    <details${desvio !== 0 && new Html(' open')}><summary class="m">Relógio: ${relogio}</summary>
+        ${TODOS_OS_DEFEITOS.map((defeito) => botao(defeito, DEFEITOS[defeito].rotulo(), defeitos.includes(defeito)))}
+        <button name="botao" value="cortar">${dizer('Cortar a ligação uma vez', 'Cut the link once')}</button></form>
+      <p class="m">${dizer('O MTU vale para a ligação seguinte.', 'The MTU holds from the next link on.')}</p></details>
+    <details${desvio !== 0 && new Html(' open')}><summary class="m">${dizer('Relógio', 'Clock')}: ${relogio}</summary>
       <form method="post" action="/_dev/relogio/${telefone}" class="b">
-        ${Object.entries(RELOGIOS).map(([nome, { rotulo, desvioMs }]) => botao(nome, rotulo, desvioMs === desvio))}</form>
-      <p class="m">Vale quando o telefone abre de novo.</p></details>`;
+        ${Object.entries(RELOGIOS).map(([nome, { rotulo, desvioMs }]) => botao(nome, rotulo(), desvioMs === desvio))}</form>
+      <p class="m">${dizer('Vale quando o telefone abre de novo.', 'It holds once the phone is opened again.')}</p></details>`;
   }
 
   return { rotas, painel, desvioDoRelogio };

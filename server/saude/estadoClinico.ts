@@ -3,6 +3,7 @@ import type { Db } from '@/data/db';
 import type { Amostra } from '../amostra/amostra';
 import { botoes, type Decisao, quadro } from '../dev/formularios';
 import { html } from '../dev/html';
+import { dizer } from '../dev/lingua';
 import { pessoa } from '../dev/pessoa';
 import { opcional, texto, umDe } from '../http/entrada';
 import { semDireito } from '../http/recusa';
@@ -121,15 +122,24 @@ const acoes = [
   }),
 ];
 
+const botoesDosEstados = () => ({
+  parado: dizer(ESTADOS.parado, 'Not training'),
+  condicionado: dizer(ESTADOS.condicionado, 'Restricted training'),
+  alta: dizer(ESTADOS.alta, 'Discharged'),
+});
+
 const decisao: Decisao = async (db) => {
-  const nota = html`<input name="nota" placeholder="Nota" aria-label="Nota">`;
+  const nota = html`<input name="nota" placeholder="${dizer('Nota', 'Note')}" aria-label="${dizer('Nota', 'Note')}">`;
   const linhas = (await seguidos(db)).map(async (s) => {
     const atual = await estadoClinicoDe({ db, agora: new Date().toISOString() }, s.atleta);
     return html`<tr><td>${s.atleta_nome}<br><small>${s.fisio_nome}</small></td>
-      <td>${atual?.label ?? 'sem estado'}<br><small>${atual?.nota}</small></td>
-      <td>${botoes('estados-clinicos', { fisio: s.fisio, atleta: s.conta }, 'estado', ESTADOS, nota)}</td></tr>`;
+      <td>${atual?.label ?? dizer('sem estado', 'no state')}<br><small>${atual?.nota}</small></td>
+      <td>${botoes('estados-clinicos', { fisio: s.fisio, atleta: s.conta }, 'estado', botoesDosEstados(), nota)}</td></tr>`;
   });
-  return quadro('Estado clínico, dito pelo fisioterapeuta', await Promise.all(linhas));
+  return quadro(
+    dizer('Estado clínico, dito pelo fisioterapeuta', 'Clinical state, told by the physiotherapist'),
+    await Promise.all(linhas),
+  );
 };
 
 /** Filipa's link to Inês is only asked for again, so that state has nobody behind it. */

@@ -1,21 +1,27 @@
 import type { Db } from '@/data/db';
+import { dizer } from '../../dev/lingua';
 import { type Campo, type Lido, numero, objeto, opcional, umDe } from '../../http/entrada';
 import { Recusa } from '../../http/recusa';
 
 /** What the service can be told to do with an upload, as its page names it. */
 export const TIPOS = {
-  boa: 'Sem faltas',
-  aceitavel: 'Duas faltas ligeiras',
-  ma: 'Uma falta evidente',
-  sensivel: 'Uma falta sensível (só de frente)',
-  instavel: 'Valores demasiado instáveis',
-  metricas: 'As métricas escritas abaixo',
-  semMetricas: 'Acabada, sem métricas',
-  erro: 'Acaba em erro',
-  expirada: 'Expira',
-  recusarEnvio: 'Recusa o envio, com o estado abaixo',
-  recusarConsultas: 'Recusa as consultas durante a demora, com o estado abaixo',
-  semTrabalho: 'Aceita o envio sem dar o número do trabalho',
+  boa: () => dizer('Sem faltas', 'No faults'),
+  aceitavel: () => dizer('Duas faltas ligeiras', 'Two slight faults'),
+  ma: () => dizer('Uma falta evidente', 'One clear fault'),
+  sensivel: () => dizer('Uma falta sensível (só de frente)', 'One sensitive fault (from the front only)'),
+  instavel: () => dizer('Valores demasiado instáveis', 'Figures too unstable'),
+  metricas: () => dizer('As métricas escritas abaixo', 'The metrics written below'),
+  semMetricas: () => dizer('Acabada, sem métricas', 'Done, without metrics'),
+  erro: () => dizer('Acaba em erro', 'Ends in an error'),
+  expirada: () => dizer('Expira', 'Expires'),
+  recusarEnvio: () => dizer('Recusa o envio, com o estado abaixo', 'Refuses the upload, with the status below'),
+  recusarConsultas: () =>
+    dizer(
+      'Recusa as consultas durante a demora, com o estado abaixo',
+      'Refuses the queries during the delay, with the status below',
+    ),
+  semTrabalho: () =>
+    dizer('Aceita o envio sem dar o número do trabalho', 'Takes the upload without giving the number of the job'),
 } as const;
 
 /** A form sends every value as text, and an empty one for none; a test sends the value itself. */

@@ -1,6 +1,7 @@
 import { clubesDoAtleta } from '../../clubes/atletasDoClube';
 import { botoes, type Decisao, quadro } from '../../dev/formularios';
 import { html } from '../../dev/html';
+import { dizer } from '../../dev/lingua';
 import { pessoa } from '../../dev/pessoa';
 import { texto } from '../../http/entrada';
 import { naoEncontrado, Recusa } from '../../http/recusa';
@@ -59,7 +60,10 @@ const pedidosDosClubes: Decisao = async (db) => {
         <td>${botoes('modulos/pedidos', { atleta: id, clube: clube.nome }, 'modulo', pedir)}</td></tr>`,
     ),
   );
-  return quadro('Um clube pede autorização para um módulo', (await Promise.all(linhas)).flat());
+  return quadro(
+    dizer('Um clube pede autorização para um módulo', 'A club asks for consent to a module'),
+    (await Promise.all(linhas)).flat(),
+  );
 };
 
 const textos: Decisao = async (db) => {
@@ -68,12 +72,15 @@ const textos: Decisao = async (db) => {
       'SELECT versao, titulo, corpo FROM textos_de_modulos WHERE modulo = ? ORDER BY versao DESC LIMIT 1',
       [modulo],
     );
-    const campos = html`<input name="titulo" aria-label="Título" required value="${atual?.titulo ?? nome}">
-      <textarea name="corpo" aria-label="Texto" required rows="6" cols="70">${atual?.corpo}</textarea>`;
-    return html`<tr><td>${nome}<br><small>${atual ? `versão ${atual.versao}` : 'ainda sem texto'}</small></td>
-      <td>${botoes('modulos/textos', { modulo }, 'publicar', { sim: `Publicar a versão ${(atual?.versao ?? 0) + 1}` }, campos)}</td></tr>`;
+    const campos = html`<input name="titulo" aria-label="${dizer('Título', 'Title')}" required value="${atual?.titulo ?? nome}">
+      <textarea name="corpo" aria-label="${dizer('Texto', 'Text')}" required rows="6" cols="70">${atual?.corpo}</textarea>`;
+    return html`<tr><td>${nome}<br><small>${atual ? `${dizer('versão', 'version')} ${atual.versao}` : dizer('ainda sem texto', 'no text yet')}</small></td>
+      <td>${botoes('modulos/textos', { modulo }, 'publicar', { sim: `${dizer('Publicar a versão', 'Publish version')} ${(atual?.versao ?? 0) + 1}` }, campos)}</td></tr>`;
   });
-  return quadro('Textos das autorizações por módulo', await Promise.all(linhas));
+  return quadro(
+    dizer('Textos das autorizações por módulo', 'Texts of the consents by module'),
+    await Promise.all(linhas),
+  );
 };
 
 export const decisoes = [pedidosDosClubes, textos];

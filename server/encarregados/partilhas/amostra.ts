@@ -1,6 +1,7 @@
 import type { Amostra } from '../../amostra/amostra';
 import { type Decisao, quadro } from '../../dev/formularios';
 import { html } from '../../dev/html';
+import { dizer } from '../../dev/lingua';
 import { guardarPalavraPasse, resumo } from '../../http/segredos';
 import { inserir } from '../../nucleo/inserir';
 import { enderecoDaPartilha } from './abrir';
@@ -59,9 +60,12 @@ export async function amostra(a: Amostra): Promise<void> {
 
 export const decisao: Decisao = async (_, porta) =>
   quadro(
-    'Ligações da amostra, como um profissional as abre',
+    dizer(
+      'Ligações da amostra, como um profissional as abre',
+      "The sample's share links, as a professional opens them",
+    ),
     PARTILHAS.map(({ token }) => {
       const endereco = enderecoDaPartilha(token, { telefone: '', api: `http://localhost:${porta}` });
-      return html`<tr><td><a href="${endereco}">${token}</a></td><td>código <strong>${CODIGO}</strong></td></tr>`;
+      return html`<tr><td><a href="${endereco}">${token}</a></td><td>${dizer('código', 'code')} <strong>${CODIGO}</strong></td></tr>`;
     }),
   );
