@@ -101,6 +101,14 @@ export const recusas = {
     pt: 'Este jogo já tem registos ou minutos. Só o treinador da equipa o pode eliminar.',
     en: "This match has records or minutes. Only the team's coach can delete it.",
   },
+  papelRecusado: {
+    pt: 'Este documento foi recusado entretanto: {x}',
+    en: 'This document has been rejected meanwhile: {x}',
+  },
+  papelValidado: {
+    pt: 'Este documento foi validado entretanto.',
+    en: 'This document has been validated meanwhile.',
+  },
   fichaAntesDoJogo: {
     pt: 'A ficha só se fecha a partir do dia do jogo.',
     en: 'The sheet can be closed from the day of the match on.',

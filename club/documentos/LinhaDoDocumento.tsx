@@ -37,13 +37,8 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
   const validade = tipo?.tem_validade ? documento.validade : null;
   const envio = { papel: t(`secretaria.papel_${enviado_papel}`), dia: dataCurta(dataLocal(enviado_em)) };
   const de = `${nomeDoTipo}, ${envio.dia}`;
-  const comecar = (acao: Decisao['acao']) => (
-    <Ligacao
-      label={t(`secretaria.${acao}`)}
-      de={de}
-      cor={CORES[acao]}
-      onPress={() => decidir({ documento: id, acao, texto: null })}
-    />
+  const comecar = (acao: Decisao['acao'], label = t(`secretaria.${acao}`)) => (
+    <Ligacao label={label} de={de} cor={CORES[acao]} onPress={() => decidir({ documento: id, acao, texto: null })} />
   );
   return (
     <Pilha gap={3} testID="documento">
@@ -53,6 +48,7 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
       <MotivoDaRecusa motivo={motivo} />
       {decisao ? (
         <Decidir
+          documento={documento}
           decisao={decisao}
           decidir={decidir}
           arquivo={arquivo}
@@ -68,6 +64,7 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
             onPress={() => abertura.fazer(documento)}
           />
           {estado !== 'validado' && comecar('validar')}
+          {estado === 'validado' && tipo?.tem_validade && comecar('validar', t('secretaria.corrigirValidade'))}
           {estado === 'pendente' && comecar('recusar')}
           <Ligacao
             label={t('secretaria.apagar')}
@@ -83,20 +80,27 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
 }
 
 interface DaDecisao extends Formulario, Pick<Documento, 'validade'> {
+  documento: Documento;
   decisao: Decisao;
   /** Its type has an expiry. */
   caduca: boolean;
 }
 
-function Decidir({ decisao, decidir, arquivo, caduca, validade }: DaDecisao) {
+function Decidir({ documento, decisao, decidir, arquivo, caduca, validade }: DaDecisao) {
   const { t } = useI18n();
-  const { documento, acao, texto } = decisao;
+  const { acao, texto } = decisao;
+  const aCorrigir = acao === 'validar' && documento.estado === 'validado';
   const mostrado = texto ?? (acao === 'validar' ? validade : null) ?? '';
   const campo = { value: mostrado, onChangeText: (novo: string) => decidir({ ...decisao, texto: novo }) };
   const enviar = () =>
     arquivo.mudar(async (token) => {
-      await (acao === 'validar' ? apiValidarDocumento : apiRecusarDocumento)(token, documento, texto?.trim() ?? '');
-      return t(acao === 'validar' ? 'secretaria.validado' : 'secretaria.recusadoOk');
+      const escrito = texto?.trim() ?? '';
+      if (acao === 'recusar') {
+        await apiRecusarDocumento(token, documento.id, escrito);
+        return t('secretaria.recusadoOk');
+      }
+      await apiValidarDocumento(token, documento, escrito);
+      return t(aCorrigir ? 'secretaria.feito' : 'secretaria.validado');
     });
   return (
     <Pilha gap={10} style={{ marginTop: 8 }}>
@@ -107,7 +111,7 @@ function Decidir({ decisao, decidir, arquivo, caduca, validade }: DaDecisao) {
       )}
       <Acoes>
         <Ligacao
-          label={t(`secretaria.${acao}`)}
+          label={t(aCorrigir ? 'secretaria.guardar' : `secretaria.${acao}`)}
           cor={CORES[acao]}
           disabled={arquivo.ocupado || !decisaoCompleta(decisao)}
           onPress={enviar}

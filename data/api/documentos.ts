@@ -86,8 +86,12 @@ export const apiEnviarDocumento = (
     ],
     { recusa: primeiroErro, comProduto: true },
   );
-export const apiValidarDocumento = (token: string, documentoId: Id, validade?: string | null) =>
-  post(token, rota`/documentos/${documentoId}/validar`, validade ? { validade } : {});
+/** `estado` is the one that the person saw: where a colleague has decided since, the server refuses. */
+export const apiValidarDocumento = (
+  token: string,
+  { id, estado }: Pick<Documento, 'id' | 'estado'>,
+  validade?: string | null,
+) => post(token, rota`/documentos/${id}/validar`, { estado, ...(validade && { validade }) });
 export const apiRecusarDocumento = (token: string, documentoId: Id, motivo: string) =>
   post(token, rota`/documentos/${documentoId}/recusar`, { motivo });
 export const apiApagarDocumento = (token: string, documentoId: Id) => del(token, rota`/documentos/${documentoId}`);

@@ -1,4 +1,5 @@
-import { ouNulo, texto } from '../../http/entrada';
+import type { Documento } from '@/data/api';
+import { opcional, ouNulo, texto, umDe } from '../../http/entrada';
 import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
 import { Conteudo, rota } from '../../http/rota';
 import { DIA_ESCRITO, PAPEL_ENVIADO } from '../campos';
@@ -13,6 +14,15 @@ import {
   pastaDoPedido,
 } from './direitos';
 import { tiposAtivos, tiposDoClube } from './tipos';
+
+/** Somebody else has decided about it since the person saw it. */
+const mudouEntretanto = ({ estado, motivo }: Documento) =>
+  new Recusa(
+    422,
+    estado === 'recusado'
+      ? `Este documento foi recusado entretanto: ${motivo}`
+      : 'Este documento foi validado entretanto.',
+  );
 
 export const rotasDosFicheiros = [
   rota({
@@ -66,16 +76,22 @@ export const rotasDosFicheiros = [
     metodo: 'POST',
     caminho: '/documentos/:documento/validar',
     quem: DECIDIR_DOCUMENTO,
-    entrada: { validade: ouNulo(DIA_ESCRITO) },
+    // `estado` is the one on show. Older phones don't name it.
+    entrada: { validade: ouNulo(DIA_ESCRITO), estado: opcional(umDe('pendente', 'validado', 'recusado')) },
     async faz(pedido) {
+      const { corpo } = pedido;
       const documento = await documentoDoPedido(pedido);
       const tipos = await tiposDoClube(pedido.db, documento.clube);
       const comValidade = tipos.find(({ chave }) => chave === documento.tipo)?.tem_validade;
+      const validade = (comValidade && (corpo.validade ?? documento.validade)) || null;
+      // What is done already is a repeat after a lost reply.
+      const feito = documento.estado === 'validado' && documento.validade === validade;
+      if (!feito && corpo.estado && corpo.estado !== documento.estado) throw mudouEntretanto(documento);
       await pedido.db.run("UPDATE documentos SET estado = 'validado', motivo = NULL, validade = ? WHERE id = ?", [
-        (comValidade && (pedido.corpo.validade ?? documento.validade)) || null,
+        validade,
         documento.id,
       ]);
-      // A repeat after a lost reply tells nobody twice.
+      // Neither a repeat nor a corrected date is news.
       if (documento.estado !== 'validado') await avisarFamilia(pedido, documento, 'Documento validado');
     },
   }),
@@ -86,7 +102,7 @@ export const rotasDosFicheiros = [
     entrada: { motivo: texto({ min: 3 }) },
     async faz(pedido) {
       const documento = await documentoDoPedido(pedido);
-      if (documento.estado !== 'pendente') throw new Recusa(422, `Este documento já está ${documento.estado}.`);
+      if (documento.estado !== 'pendente') throw mudouEntretanto(documento);
       await pedido.db.run("UPDATE documentos SET estado = 'recusado', motivo = ? WHERE id = ?", [
         pedido.corpo.motivo.trim(),
         documento.id,

@@ -229,7 +229,10 @@ test('a decision reaches the filters, the coach and the family, and each side is
   expect([await decidir('recusar', motivo), await decidir('recusar', motivo)]).toEqual([204, 422]);
   expect(await como()).toMatchObject({ estado: 'recusado', filtros: ['em_falta'], emFalta: 1, avisos: A_FAMILIA });
 
-  await decidir('validar', {});
+  // A colleague's list is from before; then she sees the refusal, and her answer is lost.
+  const deCor = await s.sonia.pedir('POST', `${documento}/validar`, { estado: 'pendente' });
+  expect(deCor).toMatchObject({ estado: 422, corpo: { message: expect.stringMatching(/recusado.*Ilegível/) } });
+  for (const _ of [1, 2]) expect(await decidir('validar', { estado: 'recusado' })).toBe(204);
   expect(await como()).toEqual({
     estado: 'em_dia',
     validade: '2027-07-01',
