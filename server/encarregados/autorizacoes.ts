@@ -39,11 +39,13 @@ async function porqueFechada({ db, conta }: Autor, atletaId: string | null): Pro
   }
   const pedido = await consentimentoDe(db, educando.atleta.id, 'dados');
   const recusou = pedido?.estado === 'recusado' && pedido.email;
-  const sua = !!recusou && (await encarregadoQueLe(db, educando.atleta.id, recusou))?.id === conta.id;
+  const quem = recusou ? await encarregadoQueLe(db, educando.atleta.id, recusou) : null;
+  const sua = quem?.id === conta.id;
   return {
     sua,
     pode_voltar: sua || pedido?.estado === 'pendente',
-    por: recusou ? await quemLeOEndereco(db, pedido.email) : null,
+    // Guardians know each other by name, and needn't know each other's address.
+    por: recusou ? (quem?.nome ?? (await quemLeOEndereco(db, recusou))) : null,
     em: recusou ? pedido.respondido_em : null,
   };
 }

@@ -158,6 +158,7 @@ test('of a letter to both parents, the answer is that of the one who gave it, an
   const atleta_id = `self-${ines.id}`;
   await c.servidor.db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [pai.id, ines.id]);
   const diz = (de: string, estado: string) => c.acao('consentimentos', { atleta: 'ines', genero: 'dados', estado, de });
+  await pai.pedir('PATCH', '/me', { nome: 'Carlos Lima' });
   const sua = async () =>
     Promise.all(
       [helena, pai].map(async (quem) => {
@@ -177,6 +178,8 @@ test('of a letter to both parents, the answer is that of the one who gave it, an
     [false, false],
     [true, true],
   ]);
+  const daHelena = (await helena.pedir('GET', `/guardian/autorizacoes?atleta_id=${atleta_id}`)).corpo;
+  expect(daHelena, 'without his address').toMatchObject({ fechada: { por: 'Carlos Lima' } });
   await expect(diz(emailDe('helena'), 'aceite')).rejects.toThrow('Já houve uma recusa');
   expect((await helena.pedir('POST', '/guardian/autorizacoes', { atleta_id, allow_account: true })).estado).toBe(422);
   await pedir(ines, '/consents');

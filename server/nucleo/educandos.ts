@@ -104,8 +104,8 @@ export const encarregadosDe = (db: Db, atleta: number) =>
 
 /** The guardian who reads an address: the account's own, or that of the letter by whose code they came. */
 export const encarregadoQueLe = (db: Db, atleta: number, email: string) =>
-  db.first<{ id: number }>(
-    `SELECT c.id FROM educandos e JOIN contas c ON c.id = e.encarregado
+  db.first<Pick<Conta, 'id' | 'nome'>>(
+    `SELECT c.id, c.nome FROM educandos e JOIN contas c ON c.id = e.encarregado
      WHERE e.atleta = ? AND ? IN (c.email, e.carta) AND NOT c.bloqueada`,
     [atleta, email],
   );
