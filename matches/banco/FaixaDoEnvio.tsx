@@ -1,7 +1,7 @@
 import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
 import { Cartao, Pilha, Text } from '@/ui';
-import type { VistaDoBanco } from './criarBanco';
+import type { VistaDoBanco } from './criarVista';
 import { porEnviar } from './fila';
 import { aSeguir } from './golo';
 

@@ -9,7 +9,8 @@ import { Marcador } from '../Marcador';
 import { ultimoMinuto } from '../registos/eventos';
 import { type Acao, Acoes, ENTRE_ACOES } from './Acoes';
 import { Cronometro } from './Cronometro';
-import type { BancoDoJogo, VistaDoBanco } from './criarBanco';
+import type { BancoDoJogo } from './criarBanco';
+import type { VistaDoBanco } from './criarVista';
 import { FecharFicha } from './FecharFicha';
 import type { EventoVisto } from './fila';
 import { Minuto } from './Minuto';
@@ -18,6 +19,7 @@ import { quadroDoJogo } from './quadroDoJogo';
 import { pelosRegistos } from './relogio';
 import { Ultimos } from './Ultimos';
 
+const ENTRE_LINHAS = 12;
 /** Below an open panel, so that the list can always scroll until the next row is the first. */
 const FOLGA = 120;
 
@@ -35,8 +37,9 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
   const [acerto, setAcerto] = useState(0);
   const { aAssentar, assentar } = useRessalto();
   const lista = useRef<ScrollView>(null);
-  const alturaDaLista = useRef(0);
-  const topos = useRef({ relogio: 0, acoes: 0, acoesDeBaixo: 0, minuto: 0 });
+  // A browser tells of a new height, but not when a row has only moved.
+  const alturas = useRef({ lista: 0, relogio: 0, acoes: 0 });
+  const topoDoMinuto = useRef(0);
   const quadro = quadroDoJogo(ficha, fila);
   const ultimo = ultimoMinuto(quadro.ultimos);
   const relogio = pelosRegistos(guardado, ultimo, duracao);
@@ -81,10 +84,17 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
    * rows above, as many stay as find room, and none in part.
    */
   const mostrarPainel = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    const paraOFim = layout.y + layout.height - alturaDaLista.current;
+    const paraOFim = layout.y + layout.height - alturas.current.lista;
     const porConfirmar = painel?.tipo === 'substituicao' && painel.sai && painel.entra;
-    const { relogio, acoes, acoesDeBaixo, minuto } = topos.current;
-    const inteiras = [0, relogio, acoes, acoesDeBaixo, layout.y, ...(porConfirmar ? [layout.y + minuto] : [])];
+    const topoDasAcoes = layout.y - ENTRE_LINHAS - alturas.current.acoes;
+    const inteiras = [
+      0,
+      topoDasAcoes - ENTRE_LINHAS - alturas.current.relogio,
+      topoDasAcoes,
+      topoDasAcoes + (alturas.current.acoes + ENTRE_ACOES) / 2,
+      layout.y,
+      ...(porConfirmar ? [layout.y + topoDoMinuto.current] : []),
+    ];
     lista.current?.scrollTo({ y: inteiras.find((y) => y >= paraOFim) ?? (porConfirmar ? paraOFim : layout.y) });
   };
 
@@ -92,19 +102,19 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
     <ScrollView
       ref={lista}
       contentContainerStyle={{
-        gap: 12,
+        gap: ENTRE_LINHAS,
         paddingBottom: painel ? FOLGA : 0,
         pointerEvents: aAssentar ? 'none' : 'auto',
       }}
       showsVerticalScrollIndicator={false}
       onLayout={({ nativeEvent }) => {
-        alturaDaLista.current = nativeEvent.layout.height;
+        alturas.current.lista = nativeEvent.layout.height;
       }}
     >
       <Marcador jogo={ficha.jogo} nossos={quadro.golos.nossos} deles={quadro.golos.deles} />
       <View
         onLayout={({ nativeEvent: { layout } }) => {
-          topos.current.relogio = layout.y;
+          alturas.current.relogio = layout.height;
         }}
       >
         <Cronometro
@@ -118,8 +128,7 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
       </View>
       <View
         onLayout={({ nativeEvent: { layout } }) => {
-          topos.current.acoes = layout.y;
-          topos.current.acoesDeBaixo = layout.y + (layout.height + ENTRE_ACOES) / 2;
+          alturas.current.acoes = layout.height;
         }}
       >
         <Acoes aberta={painel?.tipo === 'assistencia' ? 'golo' : painel?.tipo} onPress={tocar} />
@@ -139,7 +148,7 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
               minuto={
                 <View
                   onLayout={({ nativeEvent: { layout } }) => {
-                    topos.current.minuto = layout.y;
+                    topoDoMinuto.current = layout.y;
                   }}
                 >
                   <Minuto

@@ -99,7 +99,7 @@ export const banco = {
     pt: 'Os minutos passam para a carga de cada atleta e as estatísticas chegam-lhe à app. Podes corrigir depois.',
     en: "The minutes go into each athlete's load and the stats reach their app. You can correct them later.",
   },
-  fecharDuracao: { pt: 'O jogo conta com {n} minutos.', en: 'The match counts as {n} minutes.' },
+  fecharDuracao: { pt: 'Duração do jogo: {n} minutos.', en: 'Match length: {n} minutes.' },
   passouDaDuracao: {
     pt: 'O jogo passou dos {n} minutos. Quanto durou, com prolongamento mas sem descontos?',
     en: 'The match went past {n} minutes. How long was it, with extra time but without added time?',

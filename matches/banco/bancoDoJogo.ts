@@ -5,7 +5,9 @@ import { aoSairemAtletas, aoSairemDoBanco, getDb, guardarBanco, lerBanco } from 
 import { eFicha } from '../registos/eFicha';
 import { fecharFicha } from '../registos/fecharFicha';
 import { novoCop } from '../registos/novoCop';
-import { BANCO_VAZIO, type BancoDoJogo, criarBanco, type ServidorDoBanco } from './criarBanco';
+import { type BancoDoJogo, criarBanco } from './criarBanco';
+import type { ServidorDoBanco } from './criarEnvio';
+import { BANCO_VAZIO } from './criarVista';
 import { eventoDe, type OperacaoDaFila } from './fila';
 
 async function enviar(token: string, jogoId: string, operacao: OperacaoDaFila): Promise<DadosDaFicha> {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ApiError, type DadosDaFicha, type DadosDoJogo } from '@/data/api';
-import { BANCO_VAZIO, criarBanco, type EstadoDoBanco } from './criarBanco';
+import { criarBanco } from './criarBanco';
+import { BANCO_VAZIO, type EstadoDoBanco } from './criarVista';
 import { evento, fichaCom } from './ficha.apoio';
 import { eventosVistos } from './fila';
 import { mostrador, segundosDeJogo } from './relogio';
@@ -319,9 +320,9 @@ test.each([
 ])('with %s a length waits like a record, and counts meanwhile', async (_caso, falha) => {
   const { banco, telefone, responder, aEspera } = abrir(fichaCom({ duracao: null }));
   telefone.login = !!falha;
-  const curta = banco.definirDuracao(8);
+  const curta = expect(banco.definirDuracao(8)).rejects.toThrow(/10.*150/);
   if (falha) await responder('op-1', falha);
-  await expect(curta).rejects.toThrow(/10.*150/);
+  await curta;
 
   void banco.definirDuracao(60);
   if (falha) for (const _vez of ['asked', 'queued']) await responder('op-2', falha);

@@ -3,7 +3,7 @@ import { listarBancos } from '@/data/store';
 import { eFicha } from '../registos/eFicha';
 import { contagemDeGolos } from '../registos/eventos';
 import { resultadoDaFicha } from '../registos/jogo';
-import type { EstadoDoBanco } from './criarBanco';
+import type { EstadoDoBanco } from './criarVista';
 import { eventosVistos } from './fila';
 
 /** With the score that the bench shows, which the server doesn't know while goals wait. */

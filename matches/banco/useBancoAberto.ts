@@ -5,7 +5,8 @@ import { aoVoltarARede } from '@/platform/aoVoltarARede';
 import { aoSairDaFrente, aoVirParaAFrente } from '@/platform/frente';
 import { t } from '@/shell/traducao';
 import { appAlert } from '@/ui';
-import type { BancoDoJogo, VistaDoBanco } from './criarBanco';
+import type { BancoDoJogo } from './criarBanco';
+import type { VistaDoBanco } from './criarVista';
 
 /** Holds a bench open for as long as its screen is, and gives what it shows. */
 export function useBancoAberto(banco: BancoDoJogo): VistaDoBanco {
