@@ -159,7 +159,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
       if (golo) mudarFila(atleta2_id ? assistir(fila, golo.cop, atleta2_id, portas.novoCop()) : fila);
     },
     soltarGolo,
-    desfazer: (evento: Pick<EventoDeJogo, 'client_op_id'>) =>
+    desfazer: (evento: Pick<EventoDeJogo, 'id' | 'client_op_id'>) =>
       mudarFila(desfazer(ver().fila, evento, portas.novoCop(), ver().ficha?.eventos ?? [])),
   };
 }

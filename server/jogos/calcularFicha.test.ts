@@ -20,9 +20,10 @@ test.each([
   ['20 amarelo A, 45 amarelo A, 50 vermelho B', '2-2', 80, 'G 80 todo -0, A 45'],
   ['30 golo_sofrido, 30 sub G B, 30 golo_sofrido, 60 sub B C', '2-2', 80, 'G 30 -1, A 80 todo, B 30 -1, C 20 -0'],
   ['20 sub G B, 60 sub A G, 70 golo_sofrido', '2-2', 80, 'G 40 -0, A 60, B 60 -1'],
-  ['30 sub G B, 30 sub A H, 40 golo_sofrido', '2-2', 80, 'G 30 -0, A 30, H 50 -1, B 50'],
-  ['30 sub A H, 31 sub G B, 40 golo_sofrido', '2-2', 80, 'G 31 -0, A 30, B 50, H 49 -1'],
+  ['30 sub G B, 30 sub A H, 40 golo_sofrido', '2-2', 80, 'G 30 -0, A 30, B 50, H 50 -1'],
+  ['30 sub A H, 31 sub G B, 40 golo_sofrido', '2-2', 80, 'G 31 -0, A 30, H 50 -1, B 49'],
   ['30 sub G B, 30 sub A G, 40 golo_sofrido', '2-2', 80, 'G 80 todo -1, A 30, B 50'],
+  ['30 sub A H, 30 sub B A, 30 sub G B, 40 golo_sofrido', '2-2', 80, 'G 30 -0, A 80 todo, H 50 -1, B 50'],
   ['30 sub G B, 30 sub B H, 40 golo_sofrido', '2-2', 80, 'G 30 -0, A 80 todo, B 0 -0, H 50 -1'],
   ['20 vermelho G, 30 golo_sofrido', '2-2', 80, 'G 20 -0, A 80 todo'],
   [

@@ -52,7 +52,27 @@ export function descruzar(
   return certos;
 }
 
-/** The time on the pitch of everybody who played, and the goals that each goalkeeper conceded. */
+/** The goals that each goalkeeper conceded, also none. */
+function contarSofridos(titulares: readonly string[], naBalizaNoInicio: string | undefined, eventos: DadosDoEvento[]) {
+  const campo = criarCampo(titulares);
+  const sofridos = new Map<string, number>();
+  let naBaliza = naBalizaNoInicio;
+  const somar = (golos: number) => {
+    if (naBaliza && campo.emCampo.has(naBaliza)) sofridos.set(naBaliza, (sofridos.get(naBaliza) ?? 0) + golos);
+  };
+  somar(0);
+  for (const evento of eventos) {
+    const { tipo, atleta_id: sai, atleta2_id: entra } = evento;
+    // Once the goalkeeper is sent off, whoever comes on next keeps goal, for whichever player.
+    const rende = naBaliza && (naBaliza === sai || !campo.emCampo.has(naBaliza));
+    if (tipo === 'substituicao' && sai && entra && rende) naBaliza = entra;
+    campo.jogar(evento);
+    somar(MODO_DE[tipo] === 'sofrido' ? 1 : 0);
+  }
+  return sofridos;
+}
+
+/** The time on the pitch of everybody who played, as it was told, and the goals that each goalkeeper conceded. */
 export function calcularFicha({
   sistema,
   duracao,
@@ -61,17 +81,18 @@ export function calcularFicha({
   guardaRedes = [],
 }: JogoACalcular): Map<string, Participacao> {
   const fim = duracao ?? Math.max(DURACAO_PRESUMIDA, ...eventos.map(({ minuto }) => minuto));
-  const campo = criarCampo(titularesDe(linhas));
-  let naBaliza = temBaliza(sistema ?? '') ? linhas.find(({ slot }) => slot === 0)?.atleta_id : undefined;
+  const titulares = titularesDe(linhas);
+  const campo = criarCampo(titulares);
+  const naBaliza = temBaliza(sistema ?? '') ? linhas.find(({ slot }) => slot === 0)?.atleta_id : undefined;
+  const sofridos = contarSofridos(titulares, naBaliza, descruzar(eventos, guardaRedes, naBaliza));
   const jogaram = new Map<string, Participacao>();
 
   /** Opens and ends spells to match who is on the pitch now. */
   function acertar(minuto: number): void {
     for (const id of campo.emCampo) {
-      const seu = jogaram.get(id) ?? { minutos: 0, intervalos: [], golos_sofridos: null };
+      const seu = jogaram.get(id) ?? { minutos: 0, intervalos: [], golos_sofridos: sofridos.get(id) ?? null };
       jogaram.set(id, seu);
       if (seu.intervalos.at(-1)?.[1] !== null) seu.intervalos.push([minuto, null]);
-      if (id === naBaliza) seu.golos_sofridos ??= 0;
     }
     for (const [id, { intervalos }] of jogaram) {
       const ultimo = intervalos.at(-1);
@@ -80,17 +101,9 @@ export function calcularFicha({
   }
 
   acertar(0);
-  for (const evento of descruzar(eventos, guardaRedes, naBaliza)) {
-    const { tipo, atleta_id: sai, atleta2_id: entra } = evento;
-    // Once the goalkeeper is sent off, whoever comes on next keeps goal, for whichever player.
-    const rende = naBaliza && (naBaliza === sai || !campo.emCampo.has(naBaliza));
-    if (tipo === 'substituicao' && sai && entra && rende) naBaliza = entra;
+  for (const evento of porMinuto(eventos)) {
     campo.jogar(evento);
     acertar(evento.minuto);
-    const guardaRedes = naBaliza && campo.emCampo.has(naBaliza) && jogaram.get(naBaliza);
-    if (guardaRedes && MODO_DE[tipo] === 'sofrido') {
-      guardaRedes.golos_sofridos = (guardaRedes.golos_sofridos ?? 0) + 1;
-    }
   }
   for (const seu of jogaram.values()) {
     seu.minutos = seu.intervalos.reduce((total, [de, ate]) => total + Math.min(ate ?? fim, fim) - Math.min(de, fim), 0);
