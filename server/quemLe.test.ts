@@ -181,11 +181,14 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
     },
     muda: SEM_A_FOTO,
   },
-  'whom a blocked stranger let in': {
-    fazer: (m) =>
-      depoisDeOutroSim(m, () =>
-        m.pessoas.administradora.pedir('POST', `/admin/users/${m.pessoas.encarregada.id}/block`),
-      ),
+  'whom a blocked stranger let in, who is unblocked later': {
+    async fazer(m) {
+      const { administradora, encarregada } = m.pessoas;
+      const bloquear = () => administradora.pedir('POST', `/admin/users/${encarregada.id}/block`);
+      await depoisDeOutroSim(m, bloquear);
+      await bloquear();
+      await encarregada.entrar(emailDe('helena'));
+    },
     muda: SEM_OS_CONVIDADOS,
   },
   'whom a stranger let in who doesn’t know her': {

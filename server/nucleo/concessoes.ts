@@ -132,10 +132,18 @@ async function devolver(momento: ComTabelas, onde: string, valores: Valor[]): Pr
 export const comEncarregado = (momento: ComTabelas, encarregado: number) =>
   devolver(momento, 'com = ?', [String(encarregado)]);
 
-/** An address has said yes for a child: what ended with it by a slip is back, and what ended with others never is. */
+/**
+ * An address has said yes for a child: what ended with it by a slip is back, and what ended with others never is. A
+ * blocked guardian whose place somebody else has taken is none of the child's any more, also unblocked.
+ */
 export async function responderPor(momento: ComTabelas, crianca: number, email: string): Promise<void> {
   // A blocked account's yes doesn't count.
   if (await momento.db.first('SELECT 1 FROM contas WHERE email = ? AND bloqueada', [email])) return;
   await devolver(momento, 'conta = ? AND com = ?', [crianca, email]);
+  await momento.db.run(
+    `DELETE FROM educandos WHERE atleta = ?
+     AND CAST(encarregado AS TEXT) IN (SELECT com FROM concessoes_acabadas WHERE conta = atleta)`,
+    [crianca],
+  );
   await momento.db.run('DELETE FROM concessoes_acabadas WHERE conta = ?', [crianca]);
 }
