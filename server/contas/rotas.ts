@@ -47,7 +47,10 @@ const aEntrar = ({ corpo, origem }: { corpo: { email: string }; origem?: Origem 
 /** A phone is what it says that it is: beyond some guesses all new ones wait a little. */
 const aEntrarDeTodos = (email: string) => `entrar ${email}`;
 
-/** The same for whoever comes with Google; honest owners hear how to get their password back. */
+/**
+ * Leaves an account that somebody else has made to whoever comes with Google. Honest owners, whose older phones couldn't
+ * ask, hear how to get their password back.
+ */
 async function entregarAoDono(
   pedido: Momento & { origem?: Origem },
   { id, email, palavra_passe }: Conta,
@@ -65,7 +68,7 @@ async function entregarAoDono(
   await escreverEmail(db, email, 'A tua conta é só tua', carta.join(' '), agora);
 }
 
-/** Whoever says yes by a slip would have a stranger in the account for good: the letter asks once more. */
+/** Takes somebody's word that the account is theirs. After a yes by a slip a stranger would stay: the letter asks again. */
 async function tomarPorDono(pedido: Momento & { origem?: Origem }, { id, email }: Conta): Promise<void> {
   const { db, agora } = pedido;
   await confirmarEmail(db, id);
