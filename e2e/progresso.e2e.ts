@@ -127,7 +127,7 @@ test("Matilde's level outlasts the network, a drill makes today count, and a mat
   await telefone.responde({ ritmo: 0.05 });
   await telefone.abrirComo('matilde');
   const cartao = telefone.botao('O meu nível');
-  await expect(cartao).toHaveText('Nível 3315 min com bola3Ainda não treinaste hoje.');
+  await expect(cartao).toHaveText('Nível 3315 min com bola3dias seguidosAinda não treinaste hoje.');
   // Her own profile comes with the first sync.
   await telefone.recebeu();
 
@@ -141,7 +141,7 @@ test("Matilde's level outlasts the network, a drill makes today count, and a mat
   await telefone.voltar();
   await expect(telefone.botao('Repetir')).toHaveCount(0);
   await telefone.voltar();
-  await expect(cartao).toHaveText('Nível 3315 min com bola4Hoje já contou.');
+  await expect(cartao).toHaveText('Nível 3315 min com bola4dias seguidosHoje já contou.');
   await telefone.reabrir();
   await cartao.click();
   await expect(telefone.texto('faltam 45 min para o nível 4')).toBeVisible();
