@@ -345,3 +345,20 @@ test('a length that the server refuses is told, and never kept', async () => {
   await Promise.all([responder('op-1', daApi(403)), expect(pedido).rejects.toThrow('Erro 403')]);
   expect(banco.ver().fila).toEqual([]);
 });
+
+test('what another coach has told already counts once at once, and is undone although it changes its name meanwhile', async () => {
+  const cartao = { tipo: 'amarelo', atleta_id: 'ema' } as const;
+  const { banco, responder, vistos, aEspera } = abrir(
+    fichaCom({ eventos: [evento(7, { ...cartao, de_outro: true })] }),
+  );
+  banco.registar('amarelo', 2, 'ema');
+  expect(vistos()).toEqual(['op-7']);
+  const [visto = evento(7)] = banco.ver().ficha?.eventos ?? [];
+  await responder('op-1', fichaCom({ eventos: [evento(7, { ...cartao, client_op_id: 'op-1' })] }));
+  // Protest.
+  banco.registar('amarelo', 2, 'ema');
+  expect(vistos()).toEqual(['op-1', 'op-2']);
+  await responder('op-2', fichaCom({ eventos: [evento(7, { ...cartao, client_op_id: 'op-1' }), evento(2, cartao)] }));
+  banco.desfazer(visto);
+  expect([vistos(), await aEspera()]).toEqual([['op-2'], ['apagar 7']]);
+});

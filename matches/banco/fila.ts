@@ -77,14 +77,17 @@ export const porEnviar = (eventos: readonly EventoGuardado[], fila: Fila): numbe
 export const marcarTentada = (fila: Fila, cop: string): Fila =>
   fila.map((o) => (o.op === 'criar' && o.cop === cop ? { ...o, fase: o.fase ?? 'tentada' } : o));
 
-/** The event is looked up anew: it may have reached the server while the coach was being asked. */
+/**
+ * The event is looked up anew: it may have reached the server while the coach was being asked, and another coach's has
+ * this phone's name by now if he told of it too.
+ */
 export function desfazer(
   fila: Fila,
-  { client_op_id }: Pick<EventoDeJogo, 'client_op_id'>,
+  { id, client_op_id }: Pick<EventoDeJogo, 'id' | 'client_op_id'>,
   novoId: string,
   eventos: readonly EventoGuardado[],
 ): Fila {
-  const guardado = eventoDe(eventos, client_op_id);
+  const guardado = eventoDe(eventos, client_op_id) ?? eventos.find((evento) => evento.id === id);
   const criar = fila.find((o): o is Criar => o.op === 'criar' && o.cop === client_op_id);
   if (criar && !criar.fase && !guardado) return fila.filter((o) => o !== criar);
   if (criar) return fila.map((o) => (o === criar ? { ...criar, fase: 'desfeita' } : o));
