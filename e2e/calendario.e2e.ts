@@ -75,6 +75,26 @@ test('a new phone schedules and assigns from a day without network, and the sess
   await expect(telefone.botao('Força e reação em casa · 0/1 feito')).toBeVisible();
 });
 
+test('left open overnight, plan, assessment and calendar propose the new day', async ({ telefone, page }) => {
+  const ecras = ['/sessao-plano?id=plano-1', '/calendario'];
+  for (const ecra of ecras) {
+    await telefone.relogio(0);
+    await telefone.abrirComo('ana', ecra);
+    await acertar(telefone, '2027-03-07');
+    await telefone.naFrente(true);
+    if (ecra === '/calendario') {
+      await expect(telefone.texto('1–7 março')).toBeVisible();
+    } else {
+      await telefone.botao('Atribuir').click();
+      await expect(page.getByRole('group', { name: 'Dia' })).toContainText('07');
+    }
+    await acertar(telefone, '2027-03-08');
+    await telefone.naFrente(true);
+    if (ecra === '/calendario') await expect(telefone.texto('8–14 março')).toBeVisible();
+    else await expect(page.getByRole('group', { name: 'Dia' })).toContainText('08');
+  }
+});
+
 test('she moves what a team has not done into the next year; without network the sheet stays', async ({
   telefone,
   servico,

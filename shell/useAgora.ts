@@ -1,5 +1,6 @@
 import { useFocusEffect } from 'expo-router';
 import { useCallback, useState } from 'react';
+import { hoje } from '@/data/dias';
 import { aoVirParaAFrente } from '@/platform/frente';
 
 /**
@@ -15,4 +16,14 @@ export function useAgora(): Date {
     }, []),
   );
   return agora;
+}
+
+/** Today, also on a screen that was left open overnight. */
+export const useHoje = (): string => hoje(useAgora());
+
+/** The day that a form proposes: today's, until a person chooses one. */
+export function useDiaProposto(escolhidoAntes?: string): [dia: string, escolher: (dia: string | undefined) => void] {
+  const deHoje = useHoje();
+  const [escolhido, escolher] = useState(escolhidoAntes);
+  return [escolhido ?? deHoje, escolher];
 }

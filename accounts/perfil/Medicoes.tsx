@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { hoje } from '@/data/dias';
 import { createMedicao, deleteMedicao } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Auth, Medicao } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useDiaProposto } from '@/shell/useAgora';
 import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import {
   appAlert,
@@ -38,7 +38,7 @@ export function Medicoes({ atletaId, medicoes, recarregar }: Props) {
   const { t } = useI18n();
   const [tipo, setTipo] = useState<Medida>('peso');
   const [escrito, setEscrito] = useState('');
-  const [medidoEm, setMedidoEm] = useState(() => hoje());
+  const [medidoEm, setMedidoEm] = useDiaProposto();
   const nomeDe = (medida: Medida) => ({ label: t(`perfil.${medida}`), unidade: UNIDADES[medida] });
   const { label, unidade } = nomeDe(tipo);
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { AssessmentProtocol } from '@/data/api';
-import { hoje } from '@/data/dias';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
+import { useDiaProposto } from '@/shell/useAgora';
 import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { useTentativa } from '@/shell/useTentativa';
 import { Cartao, Escolha, Ligacao, PrimaryButton } from '@/ui';
@@ -13,11 +13,7 @@ import { lerValor } from './lerValor';
 import { metodoLabel, type Rascunho } from './regras';
 import type { Resultados } from './useResultados';
 
-const emBranco = (): Rascunho & { metodo: string | null } => ({
-  valor: '',
-  data: hoje(),
-  metodo: null,
-});
+const EM_BRANCO: Pick<Rascunho, 'valor'> & { metodo: string | null } = { valor: '', metodo: null };
 
 interface Props {
   /** Closed, it shows nothing and keeps what was written. */
@@ -31,21 +27,28 @@ interface Props {
 export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const [novo, setNovo] = useState(emBranco);
+  const [novo, setNovo] = useState(EM_BRANCO);
+  const [data, mudarData] = useDiaProposto();
   const tentativa = useTentativa(!novo.valor);
   const mudar = (campos: Partial<typeof novo>) => {
     // Another value is another trial: it takes no other's place.
     tentativa.acabar();
     setNovo((antes) => ({ ...antes, ...campos }));
   };
+  const escreverValor = (valor: string) => {
+    // It was measured on the day on show, also if it is recorded on the next.
+    mudarData(data);
+    mudar({ valor });
+  };
   const guardarNovo = useAcao(
     async ({ token }) => {
       const value = lerValor(novo.valor, protocolo);
       if (value === null) return;
       const client_op_id = tentativa.aEnviar();
-      await registar(token, { value, metodo: novo.metodo, recorded_at: novo.data, client_op_id });
+      await registar(token, { value, metodo: novo.metodo, recorded_at: data, client_op_id });
       tentativa.acabar();
-      setNovo(emBranco());
+      setNovo(EM_BRANCO);
+      mudarData(undefined);
       fechar();
     },
     { titulo: t('atletaAvaliacao.recordFailTitle'), semMensagem: t('atletaAvaliacao.tryAgain'), semLogin: false },
@@ -56,7 +59,7 @@ export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }
   const metodos = (protocolo?.metodos ?? []).map((value) => ({ value, label: metodoLabel(value) }));
   return (
     <Cartao gap={14}>
-      <CampoDoValor protocolo={protocolo} value={novo.valor} onChange={(valor) => mudar({ valor })} />
+      <CampoDoValor protocolo={protocolo} value={novo.valor} onChange={escreverValor} />
       {metodos.length > 0 && (
         <Escolha
           legenda
@@ -66,11 +69,17 @@ export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }
           onChange={(metodo) => mudar({ metodo: metodo === novo.metodo ? null : metodo })}
         />
       )}
-      {novo.metodo === 'cronometro' && <Cronometro onUsar={(segundos) => mudar({ valor: String(segundos) })} />}
+      {novo.metodo === 'cronometro' && <Cronometro onUsar={(segundos) => escreverValor(String(segundos))} />}
       {protocolKey === 'vertical_jump' && (
         <Ligacao label={t('atletaAvaliacao.measureCamera')} onPress={() => abrir('spike-impulsao')} />
       )}
-      <CampoDaData value={novo.data} onChange={(data) => mudar({ data })} />
+      <CampoDaData
+        value={data}
+        onChange={(outra) => {
+          mudarData(outra);
+          mudar({});
+        }}
+      />
       <PrimaryButton
         label={t(guardarNovo.aFazer ? 'atletaAvaliacao.registering' : 'atletaAvaliacao.register')}
         onPress={() => guardarNovo.fazer()}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { addDays, hoje, startOfWeek } from '@/data/dias';
+import { addDays, startOfWeek } from '@/data/dias';
 import { esperarRegistos } from '@/data/esperarRegistos';
 import { deleteSessionInstance, listMesociclos, listSessionInstancesByRange } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
@@ -7,6 +7,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
+import { useDiaProposto, useHoje } from '@/shell/useAgora';
 import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen, SemRegistos } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
@@ -34,10 +35,11 @@ export function Calendario() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const eTreinador = useLogin()?.user.tipo === 'treinador';
-  const [esteDia] = useState(() => hoje());
+  const esteDia = useHoje();
   const [vista, setVista] = useState<Vista>('semana');
-  const [posicoes, setPosicoes] = useState({ semana: startOfWeek(esteDia), mes: esteDia });
-  const [escolhido, escolher] = useState(esteDia);
+  const [passada, setPassada] = useState<Partial<Record<Vista, string>>>({});
+  const posicoes = { semana: startOfWeek(esteDia), mes: esteDia, ...passada };
+  const [escolhido, escolher] = useDiaProposto();
   const [folha, setFolha] = useState<{ dia: string } | { grupo: GrupoDeAtribuicoes } | null>(null);
 
   const aVista = periodoDe(vista, posicoes[vista]);
@@ -68,9 +70,12 @@ export function Calendario() {
     void perguntar();
   };
   const passar = (passo: 1 | -1) => {
-    setPosicoes(({ semana, mes }) =>
-      vista === 'mes' ? { semana, mes: passarMes(mes, passo) } : { mes, semana: addDays(semana, 7 * passo) },
-    );
+    setPassada((antes) => {
+      const { semana, mes } = { ...posicoes, ...antes };
+      return vista === 'mes'
+        ? { ...antes, mes: passarMes(mes, passo) }
+        : { ...antes, semana: addDays(semana, 7 * passo) };
+    });
     void perguntar();
   };
   const novo = useAcaoLocal(async (dia: string) => {

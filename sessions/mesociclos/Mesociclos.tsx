@@ -1,13 +1,14 @@
 import { useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { runSyncNow } from '@/data/agenda';
-import { addDays, hoje } from '@/data/dias';
+import { addDays } from '@/data/dias';
 import { createMesociclo, deleteMesociclo, listMesociclos, updateMesociclo } from '@/data/store';
 import type { Mesociclo } from '@/data/tipos';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import { useHoje } from '@/shell/useAgora';
 import { useFormulario } from '@/shell/useFormulario';
 import { useLinhasSabidas } from '@/shell/useRegistos';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
@@ -39,11 +40,8 @@ import { semanasDe } from './semanasDe';
 
 type Campos = Pick<Mesociclo, 'nome' | 'foco' | 'inicio' | 'fim'>;
 
-/** Four weeks from today. */
-function blocoNovo(): Campos {
-  const inicio = hoje();
-  return { nome: '', foco: '', inicio, fim: addDays(inicio, 27) };
-}
+/** Four weeks from this day. */
+const blocoNovo = (inicio: string): Campos => ({ nome: '', foco: '', inicio, fim: addDays(inicio, 27) });
 
 const camposDe = ({ nome, foco, inicio, fim }: Campos): Campos => ({ nome, foco, inicio, fim });
 
@@ -53,14 +51,14 @@ export function Mesociclos() {
   const ecra = useRef<ScrollView>(null);
   const carga = useCarregarLocal(['mesociclos'], listMesociclos);
   useSincronizarAoFocar(carga.recarregar);
-  const [vazio] = useState(blocoNovo);
+  const vazio = blocoNovo(useHoje());
   /** What the form began with, and the id of the block that it edits; null for a new one. */
-  const [aberto, setAberto] = useState<{ id: string | null; bloco: Campos }>({ id: null, bloco: vazio });
+  const [aberto, setAberto] = useState<{ id: string | null; bloco?: Campos }>({ id: null });
   const abertura = useAbertura(useLinhasSabidas(carga.dados?.length));
-  const guardado = carga.dados?.find(({ id }) => id === aberto.id) ?? aberto.bloco;
+  const guardado = carga.dados?.find(({ id }) => id === aberto.id) ?? aberto.bloco ?? vazio;
   const { campos, mudados, alterado, mudar, limpar } = useFormulario(camposDe(guardado));
   const aberturas = useRef(0);
-  const abrir = (id: string | null, bloco: Campos) => {
+  const abrir = (id: string | null, bloco?: Campos) => {
     aberturas.current += 1;
     limpar();
     setAberto({ id, bloco });
@@ -81,14 +79,14 @@ export function Mesociclos() {
     if (id) await updateMesociclo(id, { ...mudados, nome: mudados.nome?.trim(), foco: mudados.foco?.trim() });
     else await createMesociclo({ nome: nome.trim(), foco: foco.trim(), inicio, fim });
     // Another block may have been opened meanwhile.
-    if (abertura === aberturas.current) abrir(null, vazio);
+    if (abertura === aberturas.current) abrir(null);
     void carga.recarregar();
   });
   const porGuardar = alterado && !guardar.aFazer;
   const recuar = useSairDoFormulario({ alterado: porGuardar, limpar });
   const remover = useAcaoLocal(async (id: string) => {
     await deleteMesociclo(id);
-    if (aberto.id === id) abrir(null, vazio);
+    if (aberto.id === id) abrir(null);
     void carga.recarregar();
   });
 
@@ -121,7 +119,7 @@ export function Mesociclos() {
         campos={campos}
         mudar={mudar}
         guardar={() => guardar.fazer()}
-        cancelar={() => abrir(null, vazio)}
+        cancelar={() => abrir(null)}
       />
       <Label style={{ marginTop: 20 }}>{t('mesociclos.seasonBlocks')}</Label>
       <Carregado carga={carga}>

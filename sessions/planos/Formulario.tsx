@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { hoje } from '@/data/dias';
 import { FASES } from '@/data/escaloes';
 import { deleteSessionPlan, uuid } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
+import { useDiaProposto } from '@/shell/useAgora';
 import { Campo, confirmar, Escolha, Fila, Label, Mensagem, Pilha, PrimaryButton, SecondaryButton } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { Stepper } from '@/ui/Stepper';
@@ -37,7 +37,7 @@ export function Formulario({ plano, date, deslizar }: Props) {
   const atribuicao = useAtribuir(plano, date);
   const [aEscolher, setAEscolher] = useState(false);
   const [aAgendar, setAAgendar] = useState(false);
-  const [dia, setDia] = useState(() => hoje());
+  const [dia, setDia] = useDiaProposto();
   const seccao = `${t('sessaoPlano.exercicios')} (${itens.length})`;
 
   const guardar = () =>
