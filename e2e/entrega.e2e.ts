@@ -94,8 +94,8 @@ test('she hears first that nothing would travel, then that Bluetooth is off; lea
   await telefone.botao(/^Técnica \+ agilidade/).click();
   await telefone.botao('Atribuir').click();
   await telefone.opcao('Tomás Nogueira').click();
-  const responder = async (name: string) => {
-    await expect(telefone.alerta).toContainText('Nenhum exercício para fazer sozinho');
+  const responder = async (name: string, a = 'Nenhum exercício para fazer sozinho') => {
+    await expect(telefone.alerta).toContainText(a);
     await telefone.alerta.getByRole('button', { name }).click();
   };
   await telefone.botao(POR_BLUETOOTH).click();
@@ -116,4 +116,36 @@ test('she hears first that nothing would travel, then that Bluetooth is off; lea
   await expect(codigo(telefone)).toHaveText(sala);
   await telefone.voltar();
   await expect.poll(() => telefone.noAr.anuncia).toBeNull();
+});
+
+test('what was given to a team already is handed out by Bluetooth only after a question', async ({
+  telefone,
+  servico,
+  page,
+}) => {
+  const equipa = await servico.db.first<{ id: number }>('SELECT id FROM equipas WHERE nome = ?', [SABADO]);
+  await telefone.abrirComo('ana', `/equipa?id=${equipa?.id}&name=Equipa`);
+  await expect(telefone.texto('Gaspar Rebelo').first()).toBeVisible();
+  await telefone.abrir('/sessao-plano?id=plano-1');
+  const painel = page.getByTestId('atribuir');
+  const escolher = async () => {
+    await telefone.botao('Atribuir').click();
+    await telefone.opcao('Uma equipa').click();
+    await telefone.opcao(SABADO).click();
+  };
+  await escolher();
+  await painel.getByRole('button', { name: 'Atribuir', exact: true }).click();
+  await telefone.ok('receberam');
+  await escolher();
+  await telefone.botao(POR_BLUETOOTH).click();
+  await expect(telefone.alerta).toContainText(/^.*(\d+) de \1 atleta\(s\) já têm este treino/);
+  await telefone.alerta.getByRole('button', { name: 'Cancelar' }).click();
+  await expect(codigo(telefone)).toBeHidden();
+  // For another day it's another training.
+  await painel.getByRole('button', { name: 'Dia: mais um' }).click();
+  await telefone.botao(POR_BLUETOOTH).click();
+  await expect(codigo(telefone)).toBeVisible();
+  expect(await page.evaluate('telefone.acordado')).toEqual(['entrega']);
+  await telefone.botao('Terminar').click();
+  expect(await page.evaluate('telefone.acordado')).toEqual([]);
 });

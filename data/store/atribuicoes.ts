@@ -321,6 +321,29 @@ export async function atribuidasPeloTreinador(): Promise<Assignment[]> {
   });
 }
 
+/**
+ * Who was given a plan for a day, as far as this phone knows: athletes, and teams by the references of then. What it sent
+ * itself counts until a later list of the server's tells.
+ */
+export async function aQuemFoiDado(plano: string, dia: string): Promise<Record<'atletas' | 'equipas', string[]>> {
+  const linhas = await (await getDb()).all<{ atleta: string | null; equipa: string | null }>(
+    `WITH lista AS (SELECT data, updatedAt FROM assignments_cache WHERE role = 'coach'),
+       dados AS (
+         SELECT atleta_id AS atleta, NULL AS equipa, session_id, scheduled_for, estado, syncedAt FROM assignment_outbox
+         UNION ALL SELECT NULL, team_ref, session_id, scheduled_for, estado, syncedAt FROM team_assignment_outbox)
+     SELECT atleta, equipa FROM dados
+     WHERE session_id = ?1 AND scheduled_for = ?2 AND coalesce(estado, '') NOT IN ('${RETIRADA}', '${RECUSADA}')
+       AND (syncedAt IS NULL OR syncedAt >= coalesce((SELECT min(updatedAt) FROM lista), ''))
+     UNION SELECT data ->> 'atleta_id', NULL FROM lista
+     WHERE data ->> 'session_id' = ?1 AND substr(data ->> 'scheduled_for', 1, 10) = ?2`,
+    [plano, dia],
+  );
+  return {
+    atletas: linhas.flatMap(({ atleta }) => atleta ?? []),
+    equipas: linhas.flatMap(({ equipa }) => equipa ?? []),
+  };
+}
+
 export async function opsAtribuicaoPorEnviar(db?: Db): Promise<OpAtribuicaoPorEnviar[]> {
   return (db ?? (await getDb())).all(
     `SELECT id, op, assignment_id AS assignmentId, createdAt FROM assignment_ops_outbox ${POR_ENVIAR}`,

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getAuth } from '@/data/api';
 import { guardarAtribuicaoBle, uuid } from '@/data/store';
 import type { Assignment, Auth } from '@/data/tipos';
+import { manterAcordado } from '@/platform/acordado';
 import { pedirPermissoesBle } from '@/platform/permissoesBle';
 import { textoDaFalha } from '@/shell/falha';
 import { useAcaoLocal } from '@/shell/fazer';
@@ -44,6 +45,9 @@ export function useRececao(aoGuardar: () => Promise<void>) {
   // A training that has come stays to be answered: the coach's phone won't send it again.
   const sair = useEffectEvent(() => (painel.fase === 'espera' ? fechar() : void terminar()));
   useEffect(() => (emFoco ? () => sair() : undefined), [emFoco]);
+
+  const aEspera = painel.fase === 'espera';
+  useEffect(() => (aEspera ? manterAcordado('rececao') : undefined), [aEspera]);
 
   const falhar = (erro: unknown) =>
     mostrar({ fase: 'erro', texto: textoDaFalha(erro) || t('meusTreinos.bleConnectFail') });

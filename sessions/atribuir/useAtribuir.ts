@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { lerEquipa } from '@/athletes';
 import { getAuth, loginMorto } from '@/data/api';
-import { hoje, isoDate, parseIso } from '@/data/dias';
-import { enfileirarAtribuicao } from '@/data/store';
+import { isoDate, parseIso } from '@/data/dias';
+import { aQuemFoiDado, enfileirarAtribuicao, listAtletas } from '@/data/store';
 import { runSync } from '@/data/sync';
 import { pedirPermissoesBle } from '@/platform/permissoesBle';
 import { textoDaEntrega } from '@/shell/textoDaEntrega';
 import { t } from '@/shell/traducao';
+import { useDiaProposto } from '@/shell/useAgora';
 import { appAlert, confirmar } from '@/ui';
 import { lerExercicios, porId } from '../exercicios';
 import type { PedidoDeEntrega } from './abrirEntrega';
@@ -51,6 +52,13 @@ async function candidatos(modo: Modo, escolhido: string): Promise<string[] | und
   return (await lerEquipa(escolhido))?.membros.map(({ atleta_id }) => atleta_id);
 }
 
+/** Who has this plan for this day already, as far as the phone knows. */
+async function quemJaTem(plano: string, dia: string): Promise<ReadonlySet<string>> {
+  const { atletas, equipas } = await aQuemFoiDado(plano, dia);
+  const membros = await Promise.all(equipas.map((equipa) => candidatos('equipa', equipa)));
+  return new Set([...atletas, ...membros.flatMap((ids) => ids ?? [])]);
+}
+
 interface Editor {
   /** Saves the plan as it stands. Null, once the coach has been told why, when nothing was saved. */
   persist: () => Promise<({ id: string } & Pick<PedidoDeEntrega, 'title' | 'itens'>) | null>;
@@ -61,7 +69,7 @@ interface Editor {
 /** The assignment panel's state. It lives with the editor, so closing the panel keeps the choices and the delivery. */
 export function useAtribuir({ persist, fazer }: Editor, date: string | undefined) {
   const [aberto, setAberto] = useState(!!date);
-  const [dia, setDia] = useState(() => (date && isoDate(parseIso(date)) === date ? date : hoje()));
+  const [dia, setDia] = useDiaProposto(date && isoDate(parseIso(date)) === date ? date : undefined);
   const [aAtribuir, setAAtribuir] = useState(false);
   const destino = useDestino();
   const entrega = useEntrega();
@@ -102,16 +110,29 @@ export function useAtribuir({ persist, fazer }: Editor, date: string | undefined
       const ids = await candidatos(modo, escolhido);
       if (!ids) return dizer('equipaPorAbrir');
       const elegiveis = computarElegiveis(ids, await lerDestinatarios());
+      const noPlantel = new Set((await listAtletas()).map(({ id }) => id));
+      if (ids.length && !ids.some((id) => noPlantel.has(id))) {
+        return appAlert(t('sessaoPlano.semDestinatarios'), t('sessaoPlano.foraDoPlantelBody'));
+      }
       if (!elegiveis.size) return dizer('semDestinatarios');
       const { id: sessionId, title, itens } = plano;
       const lib = porId(await lerExercicios());
       const abrir = () =>
         entrega.abrir({ sessionId, title, scheduledFor: dia, itens, lib, elegiveis, coachNome: auth.user.nome });
-      if (itens.some(({ autonomo }) => autonomo)) return abrir();
-      confirmar(t('sessaoPlano.semAutonomos'), t('sessaoPlano.semAutonomosBody'), {
-        label: t('sessaoPlano.continuar'),
-        style: 'default',
-        onPress: abrir,
+      const continuar = { label: t('sessaoPlano.continuar'), style: 'default' } as const;
+      const comExercicios = () =>
+        itens.some(({ autonomo }) => autonomo)
+          ? abrir()
+          : confirmar(t('sessaoPlano.semAutonomos'), t('sessaoPlano.semAutonomosBody'), {
+              ...continuar,
+              onPress: abrir,
+            });
+      const jaTem = await quemJaTem(sessionId, dia);
+      const n = [...elegiveis.values()].filter(({ id }) => jaTem.has(id)).length;
+      if (!n) return comExercicios();
+      confirmar(t('sessaoPlano.entregaBluetooth'), t('sessaoPlano.jaTem', { n, total: elegiveis.size }), {
+        ...continuar,
+        onPress: comExercicios,
       });
     });
 

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { ESTE_APARELHO } from '@/ble/ligar';
 import { enfileirarAtribuicao } from '@/data/store';
 import { syncNow } from '@/data/sync';
+import { manterAcordado } from '@/platform/acordado';
 import { abrirEntrega, type EstadoDaEntrega, type PedidoDeEntrega } from './abrirEntrega';
 
 /** The phone has one peripheral: a room that is still closing would stop the next one's. */
@@ -28,6 +29,7 @@ export function useEntrega() {
   const [pedido, setPedido] = useState<PedidoDeEntrega | null>(null);
   const [visto, setVisto] = useState<{ de: PedidoDeEntrega; estado: EstadoDaEntrega }>();
   if (!useIsFocused() && pedido) setPedido(null);
+  useEffect(() => (pedido ? manterAcordado('entrega') : undefined), [pedido]);
   useEffect(() => {
     if (pedido) return abrirNaSuaVez(pedido, (estado) => setVisto({ de: pedido, estado }));
   }, [pedido]);

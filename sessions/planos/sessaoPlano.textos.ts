@@ -19,6 +19,10 @@ export const sessaoPlano = {
     en: 'Suggested for the age group — adjust or replace',
   },
   notasOpcional: { pt: 'Notas (opcional)', en: 'Notes (optional)' },
+  notasLidas: {
+    pt: 'Quem recebe o treino lê estas notas.',
+    en: 'Whoever gets the session reads these notes.',
+  },
   executaSozinho: { pt: 'Executa sozinho?', en: 'Does it alone?' },
   pesquisarBiblioteca: { pt: 'Pesquisar na biblioteca…', en: 'Search the library…' },
   semResultados: { pt: 'Sem resultados.', en: 'No results.' },
@@ -98,6 +102,10 @@ export const sessaoPlano = {
     pt: 'Nenhum atleta com conta ligada para receber por Bluetooth (só quem tem conta pode receber).',
     en: 'No athlete with a linked account to receive via Bluetooth (only those with an account can receive).',
   },
+  foraDoPlantelBody: {
+    pt: 'Por Bluetooth só recebe quem está no teu plantel, e nenhum atleta desta equipa está. Usa "Atribuir": recebem o treino pela internet.',
+    en: 'Via Bluetooth only athletes in your own squad can receive, and none of this team is. Use "Assign": they get the session over the internet.',
+  },
   subir: { pt: 'Subir', en: 'Move up' },
   descer: { pt: 'Descer', en: 'Move down' },
   naoExiste: { pt: 'Este plano já não existe.', en: 'This plan no longer exists.' },
@@ -138,6 +146,10 @@ export const sessaoPlano = {
   duasVezes: {
     pt: 'Quem entra com o código já fica com o treino atribuído. Se também o atribuíres aqui a esses atletas, recebem-no duas vezes.',
     en: 'Whoever joins with the code is already assigned the session. If you also assign it to those athletes here, they get it twice.',
+  },
+  jaTem: {
+    pt: '{n} de {total} atleta(s) já têm este treino neste dia. Quem deles entrar com o código recebe-o duas vezes.',
+    en: '{n} of {total} athlete(s) already have this session on this day. Those of them who join with the code get it twice.',
   },
   continuar: { pt: 'Continuar', en: 'Continue' },
   naoAbriu: { pt: 'Não foi possível iniciar a entrega por Bluetooth.', en: 'Could not start the Bluetooth delivery.' },
