@@ -92,6 +92,11 @@ test('a plan in the making outlives the app, and is dropped only when she says s
   await telefone.campo('Nome').fill('Quinta à noite');
   await adicionar(telefone, 'Coifa dos rotadores');
   await campo(cartoes(telefone), 'Notas (opcional)').pressSequentially('Devagar, sem do');
+  // Nobody means a set below none, or a million minutes.
+  await campo(cartoes(telefone), 'Séries').pressSequentially('-3');
+  await expect(campo(cartoes(telefone), 'Séries')).toHaveValue('3');
+  await campo(cartoes(telefone), 'Desc(s)').pressSequentially('36000');
+  await expect(campo(cartoes(telefone), 'Desc(s)')).toHaveValue('3600');
   // Android ends only an app that has been left.
   await telefone.naFrente(false);
   await sossegar(telefone.page);

@@ -5,23 +5,27 @@ import { Campo, escreverNumero, lerNumero } from '@/ui';
 interface Props {
   label: string;
   value: number | null;
+  /** A digit too many isn't taken. */
+  max: number;
   /** After each key: the number that the text reads as, with a comma or a point, or null. */
   onChange: (valor: number | null) => void;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A small field for a number. While it is typed it keeps the text, so that "7," is still there for its "5". */
-export function NumBox({ label, value, onChange, style }: Props) {
+export function NumBox({ label, value, max, onChange, style }: Props) {
   const [escrito, setEscrito] = useState<string | null>(null);
   return (
     <Campo
       label={label}
       value={escrito ?? (value === null ? '' : escreverNumero(value))}
       onChangeText={(texto) => {
-        // A comma that was hit twice would make the digits around it no number.
-        if (/[.,].*[.,]/.test(texto)) return;
+        // A minus, or a comma that was hit twice, would make the digits around it no number.
+        if (!/^\d*[.,]?\d*$/.test(texto)) return;
+        const numero = lerNumero(texto);
+        if (numero !== null && numero > max) return;
         setEscrito(texto);
-        onChange(lerNumero(texto));
+        onChange(numero);
       }}
       onBlur={() => setEscrito(null)}
       inputMode="decimal"

@@ -7,6 +7,7 @@ import { Campo, type Cor, Espera, escreverNumero, Fila, Ligacao, Pilha, Text } f
 import { semPartir } from '@/ui/semPartir';
 import { notasVisiveis } from '../aquecimento';
 import { Moldura } from '../Moldura';
+import { MAXIMOS } from '../maximos';
 import { NumBox } from '../NumBox';
 import { nomeDoExercicio } from '../nomeDoExercicio';
 import type { MudancaDoItem } from './criarExecucao';
@@ -87,6 +88,7 @@ export function CartaoDoItem({ item, aoMudar, aoAnalisar }: Props) {
         <NumBox
           label={t('sessaoInstancia.cargaKg')}
           value={item.cargaKg}
+          max={MAXIMOS.weightKg}
           onChange={(cargaKg) => aoMudar(item.id, { cargaKg })}
         />
         <Campo

@@ -4,6 +4,7 @@ import { useI18n } from '@/shell/i18n';
 import { Badge, BotaoDeIcone, Campo, CategoryLabel, Fila, Input, Interruptor, Pilha, Text } from '@/ui';
 import { AQUECIMENTO_SUGERIDO, notasVisiveis } from '../aquecimento';
 import { Moldura } from '../Moldura';
+import { MAXIMOS } from '../maximos';
 import { NumBox } from '../NumBox';
 import { type ItemEditado, moveItem, type Passo, removeItem, setParam, updateItem } from './rascunho';
 
@@ -35,7 +36,12 @@ export function CartaoDoItem({ item, index, ultimo, exercicio, aLer, mudar }: Pr
     />
   );
   const numero = (campo: 'sets' | 'restSec' | 'durationSec', label: string) => (
-    <NumBox label={label} value={item[campo]} onChange={(valor) => mudar(updateItem(index, { [campo]: valor }))} />
+    <NumBox
+      label={label}
+      value={item[campo]}
+      max={MAXIMOS[campo]}
+      onChange={(valor) => mudar(updateItem(index, { [campo]: valor }))}
+    />
   );
 
   return (
@@ -63,6 +69,7 @@ export function CartaoDoItem({ item, index, ultimo, exercicio, aLer, mudar }: Pr
         value={notasVisiveis(item.notes) ?? ''}
         onChangeText={(texto) => mudar(updateItem(index, { notes: texto || null }))}
       />
+      <Text letra="miudo">{t('sessaoPlano.notasLidas')}</Text>
       <Interruptor
         title={t('sessaoPlano.executaSozinho')}
         value={item.autonomo}
@@ -77,7 +84,14 @@ function Forca({ item: { params }, index, mudar }: Pick<Props, 'item' | 'index' 
   const numero = (chave: 'reps' | 'weightKg', label: string) => {
     const guardado = params[chave];
     const value = typeof guardado === 'number' ? guardado : null;
-    return <NumBox label={label} value={value} onChange={(valor) => mudar(setParam(index, chave, valor))} />;
+    return (
+      <NumBox
+        label={label}
+        value={value}
+        max={MAXIMOS[chave]}
+        onChange={(valor) => mudar(setParam(index, chave, valor))}
+      />
+    );
   };
   return (
     <Fila gap={6} style={{ alignItems: 'flex-end' }}>
