@@ -9,8 +9,8 @@ export interface Presencas {
 
 /** What somebody says of them. */
 export interface Marcas {
-  /** By athlete, "presente" or the kind of absence. */
-  marcas?: Readonly<Record<string, string>>;
+  /** By athlete, "presente" or the kind of absence; null for one who isn't marked any more. */
+  marcas?: Readonly<Record<string, string | null>>;
   /** They were there, unless they are marked. */
   plantel?: readonly string[];
 }
@@ -33,7 +33,7 @@ export function marcar(registo: Presencas, { marcas = {}, plantel = [] }: Marcas
   const estados = porAtleta(registo);
   for (const [id, estado] of Object.entries(marcas)) {
     estados.delete(id);
-    estados.set(id, estado);
+    if (estado) estados.set(id, estado);
   }
   for (const id of plantel) if (!estados.has(id)) estados.set(id, PRESENTE);
   return emColunas(estados);

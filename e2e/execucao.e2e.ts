@@ -107,7 +107,7 @@ test('a session without a team is load for those whom she marked, and for nobody
   await telefone.page.getByTestId('agendar').getByRole('button', { name: 'Agendar', exact: true }).click();
   await expect(telefone.titulo('Presenças · 0')).toBeVisible();
   const id = new URL(telefone.page.url()).searchParams.get('id') ?? '';
-  const feita = (presencas: unknown[]) =>
+  const feita = (presencas: unknown) =>
     expect.poll(() => servico.linha('session_instances', id)).toMatchObject({ status: 'realizada', presencas });
 
   const resposta = (qual: string) => exercicio(telefone, 1).getByRole('radio', { name: qual });
@@ -127,9 +127,21 @@ test('a session without a team is load for those whom she marked, and for nobody
   expect(planeados).toBeGreaterThan(0);
   expect([await minutosDe('João Pedro'), await minutosDe('Inês')]).toEqual([joao, ines + planeados]);
 
+  // Put right and left open, it stays done; a child tapped by a slip goes back to unmarked.
   await telefone.botao('Reabrir').click();
+  for (let toque = 0; toque < 5; toque++) await atleta(telefone, 'João Pedro').click();
+  await expect(atleta(telefone, 'João Pedro', 'Por marcar')).toBeVisible();
   await telefone.botao('Marcar todos').click();
   await expect(telefone.botao(/, Por marcar$/)).toHaveCount(0);
+  await telefone.voltar();
+  await expect.poll(async () => (await servico.linha('session_instances', id)).presencas.length).toBeGreaterThan(1);
+  await feita(expect.anything());
+  expect(await minutosDe('Inês')).toBe(ines + planeados);
+
+  await telefone.abrir(`/sessao-instancia?id=${id}`);
+  await telefone.botao('Reabrir').click();
+  await telefone.botao('Afinal não se realizou').click();
+  await expect.poll(() => minutosDe('Inês')).toBe(ines);
 });
 
 test('slow syncs that reload the screen between the taps take none back, and leave a field alone', async ({

@@ -45,8 +45,11 @@ export function alternarPresenca<S extends Registo>(sessao: S, atleta: string, p
 export const estadoMarcado = ({ presencas, ausencias }: Registo, atleta: string): string | undefined =>
   presencas.includes(atleta) ? 'presente' : ausencias?.[atleta];
 
-/** One tap there. The first on an athlete marks that one as present, and nobody else. */
-export const marcarSemPlantel = <S extends Registo>(sessao: S, atleta: string): S =>
-  estadoMarcado(sessao, atleta)
-    ? proximoEstadoDePresenca(sessao, atleta, [])
-    : { ...sessao, presencas: [...sessao.presencas, atleta] };
+/** One tap there. The first on an athlete marks that one as present, and nobody else; after the last kind nobody has. */
+export function marcarSemPlantel<S extends Registo>(sessao: S, atleta: string): S {
+  const estado = estadoMarcado(sessao, atleta);
+  if (!estado) return { ...sessao, presencas: [...sessao.presencas, atleta] };
+  if (estado !== CICLO.at(-1)) return proximoEstadoDePresenca(sessao, atleta, []);
+  const { [atleta]: _, ...ausencias } = sessao.ausencias ?? {};
+  return { ...sessao, ausencias };
+}

@@ -9,16 +9,19 @@ import { MAOS_FRIAS, Tecla } from './Tecla';
 
 interface Props extends Execucao {
   plano: string | null;
+  /** Done, and not reopened on this screen. */
+  fechada: boolean;
   aoMudarEstado: () => void;
   aoMudarData: (data: string) => void;
+  /** The session that was reopened wasn't done after all. */
+  aoDesfazer: () => void;
 }
 
 /** The session's day, plan and status. */
-export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: Props) {
+export function Cabecalho({ sessao, itens, plano, fechada, aoMudarEstado, aoMudarData, aoDesfazer }: Props) {
   const { t } = useI18n();
   const estreito = useWindowDimensions().width < 360;
   const [dataAberta, setDataAberta] = useState(false);
-  const realizada = sessao.status === 'realizada';
   const data = dateLongLabel(sessao.date);
   const feitos = itens.filter(({ done }) => done === 'sim').length;
   const nome = plano ?? t(sessao.planId ? 'sessaoInstancia.planoRemovido' : 'sessaoInstancia.sessaoAvulsa');
@@ -35,8 +38,8 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
     aoMudarEstado();
   };
   return (
-    <Pilha gap={realizada ? 14 : 4}>
-      {realizada && (
+    <Pilha gap={fechada ? 14 : 4}>
+      {fechada && (
         <Cartao tinta cor="bom" icon="circle-check" title={t('sessaoInstancia.sessaoRealizada')} gap={4}>
           <Text letra="nota">{t('sessaoInstancia.bannerSub', { data, feitos, total: itens.length })}</Text>
         </Cartao>
@@ -47,7 +50,7 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
           <Text letra="titulo" numberOfLines={1} adjustsFontSizeToFit maxFontSizeMultiplier={estreito ? 1 : undefined}>
             {data}
           </Text>
-          {realizada ? (
+          {fechada ? (
             linhaDoPlano
           ) : (
             <Ligacao
@@ -58,15 +61,25 @@ export function Cabecalho({ sessao, itens, plano, aoMudarEstado, aoMudarData }: 
             />
           )}
         </Pilha>
-        <Tecla onPress={mudarEstado} borda={realizada ? undefined : 'accent'} style={{ maxWidth: '40%', minWidth: 96 }}>
-          <Text letra="nota" peso={700} cor={realizada ? 'text' : 'accent'} centro>
-            {t(realizada ? 'sessaoInstancia.reabrir' : 'sessaoInstancia.marcarRealizada')}
+        <Tecla onPress={mudarEstado} borda={fechada ? undefined : 'accent'} style={{ maxWidth: '40%', minWidth: 96 }}>
+          <Text letra="nota" peso={700} cor={fechada ? 'text' : 'accent'} centro>
+            {t(fechada ? 'sessaoInstancia.reabrir' : 'sessaoInstancia.marcarRealizada')}
           </Text>
         </Tecla>
       </Fila>
-      {!realizada && (
+      {!fechada && (
         <Pilha gap={12}>
           {linhaDoPlano}
+          {sessao.status === 'realizada' && (
+            <Cartao gap={0} style={{ paddingVertical: 6 }}>
+              <Text letra="nota">{t('sessaoInstancia.continuaRealizada')}</Text>
+              <Ligacao
+                label={t('sessaoInstancia.naoSeRealizou')}
+                onPress={aoDesfazer}
+                style={{ minHeight: MAOS_FRIAS, alignSelf: 'flex-start' }}
+              />
+            </Cartao>
+          )}
           {dataAberta && (
             <DatePicker
               seguida

@@ -10,6 +10,8 @@ import { MAOS_FRIAS, Tecla } from './Tecla';
 
 interface Props {
   sessao: Registo;
+  /** Only shows what was marked. */
+  fechada: boolean;
   /** Null while the server is asked for it. */
   plantel: Plantel | null;
   /** What the phone knows of the athletes' health. */
@@ -21,12 +23,11 @@ interface Props {
 
 const POR_MARCAR = 'porMarcar';
 
-export function Presencas({ sessao, plantel, clinicos, aoTocar, aoMarcarTodos }: Props) {
+export function Presencas({ sessao, fechada, plantel, clinicos, aoTocar, aoMarcarTodos }: Props) {
   const { t } = useI18n();
   const { restricaoDe } = useRestricoes();
   if (!plantel) return <Espera />;
   const { atletas, substituto } = plantel;
-  const fechada = sessao.status === 'realizada';
   const estadoDe = (id: string) =>
     substituto ? (estadoMarcado(sessao, id) ?? POR_MARCAR) : estadoDePresenca(sessao, id);
   const estados = atletas.map(({ id }) => estadoDe(id));

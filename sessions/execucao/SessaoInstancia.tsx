@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import { hoje } from '@/data/dias';
 import { deleteSessionInstance } from '@/data/store';
 import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
@@ -5,6 +7,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { BackHeader, Carregado, confirmar, Label, Pilha, Screen, SecondaryButton } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
+import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { NaoEncontrado } from '../NaoEncontrado';
 import { dateLongLabel } from '../semana';
 import { Cabecalho } from './Cabecalho';
@@ -52,6 +55,18 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
   const { voltar } = useNavegar();
   const execucao = useExecucao(lida, recarregar);
   const { sessao, itens, plantel, toggleStatus, mudarData, patchItem } = execucao;
+  // A done session that is being put right stays done for everybody else, and when the screen is left.
+  const [reaberta, setReaberta] = useState(false);
+  const realizada = sessao.status === 'realizada';
+  const fechada = realizada && !reaberta;
+  const mudarEstado = () => {
+    setReaberta(fechada);
+    if (!realizada) toggleStatus();
+  };
+  const naoSeRealizou = () => {
+    setReaberta(false);
+    toggleStatus();
+  };
   const analise = useAnalise(sessao, plantel?.atletas ?? null, lida.atletas, deQuem);
   const eliminar = useAcaoLocal(() => deleteSessionInstance(sessao.id).then(voltar));
   const perguntar = () =>
@@ -67,12 +82,18 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
         sessao={sessao}
         itens={itens}
         plano={lida.plano}
-        aoMudarEstado={toggleStatus}
-        aoMudarData={mudarData}
+        fechada={fechada}
+        aoMudarEstado={mudarEstado}
+        // What is yet to come can't have been done. Its arrows may pass such a day on their way.
+        aoMudarData={(date) =>
+          mudarData(reaberta ? { date, status: date > hoje() ? 'planeada' : 'realizada' } : { date })
+        }
+        aoDesfazer={naoSeRealizou}
       />
       {sessao.targetType === 'group' && (
         <Presencas
           sessao={sessao}
+          fechada={fechada}
           plantel={plantel}
           clinicos={lida.clinicos}
           aoTocar={execucao.togglePresenca}
@@ -82,7 +103,7 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
       <Pilha gap={10}>
         <Label style={{ marginBottom: 0 }}>{t('sessaoInstancia.exercicios', { n: itens.length })}</Label>
         {itens.map((item) =>
-          sessao.status === 'realizada' ? (
+          fechada ? (
             <ResumoDoItem key={item.id} item={item} />
           ) : (
             <CartaoDoItem key={item.id} item={item} aoMudar={patchItem} aoAnalisar={analise.fazer} />
@@ -96,6 +117,8 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
         onPress={perguntar}
         style={{ minHeight: MAOS_FRIAS }}
       />
+      {/* What stands below the session's day moves up when it isn't done after all. */}
+      <ResguardoAoMudar soNoToque de={`${fechada} ${sessao.status}`} />
     </Pilha>
   );
 }

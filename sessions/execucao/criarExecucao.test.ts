@@ -88,7 +88,8 @@ test.each<[string, Partial<SessionInstance>, string[]]>([
 test('without a team nobody counts unmarked: the first tap means present, and a done session invents nobody', async () => {
   const { execucao, base, acabar, deixado } = abrir();
   const registo = () => [base.sessao.presencas.join(''), base.sessao.ausencias];
-  for (const id of ['A', 'B', 'B']) execucao.togglePresenca(id, null);
+  // C was tapped by a slip, and goes round until nobody has marked her.
+  for (const id of ['A', 'B', 'B', 'C', 'C', 'C', 'C', 'C']) execucao.togglePresenca(id, null);
   execucao.toggleStatus(null);
   await acabar();
   expect(registo()).toEqual(['A', { B: 'falta' }]);

@@ -2,7 +2,7 @@ import { criarAudiencia } from '@/data/criarAudiencia';
 import { marcar } from '@/data/presencas';
 import type { MudancaDaSessao } from '@/data/store';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
-import { estadoDePresenca, haRegisto, marcarSemPlantel, proximoEstadoDePresenca } from '../presencas';
+import { estadoMarcado, haRegisto, marcarSemPlantel, proximoEstadoDePresenca } from '../presencas';
 import { equipaDa } from './plantel';
 
 export interface Execucao {
@@ -109,7 +109,7 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
     togglePresenca(atleta: string, plantel: Plantel): void {
       const { sessao } = vista;
       const depois = plantel ? proximoEstadoDePresenca(sessao, atleta, plantel) : marcarSemPlantel(sessao, atleta);
-      const marcas = { [atleta]: estadoDePresenca(depois, atleta) };
+      const marcas = { [atleta]: estadoMarcado(depois, atleta) ?? null };
       saveInstance(plantel && !haRegisto(sessao) ? { marcas, plantel } : { marcas });
     },
     /** Marks all of these as present whom nobody has marked. */
@@ -129,7 +129,7 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
       if (status === 'realizada' && !haRegisto({ presencas, ausencias })) saveInstance({ plantel });
       deixarPorAcertar(false);
     },
-    mudarData: (date: string) => saveInstance({ date }),
+    mudarData: (mudanca: Pick<MudancaDaSessao, 'date' | 'status'>) => saveInstance(mudanca),
     patchItem: (id: string, mudanca: MudancaDoItem) =>
       editar(
         ({ sessao, itens }) => ({

@@ -21,6 +21,11 @@ export const sessaoInstancia = {
   fecharData: { pt: 'Fechar data', en: 'Close date' },
   reabrir: { pt: 'Reabrir', en: 'Reopen' },
   marcarRealizada: { pt: 'Marcar realizada', en: 'Mark completed' },
+  continuaRealizada: {
+    pt: 'Podes corrigi-la: a sessão continua realizada.',
+    en: 'You can correct it: the session stays completed.',
+  },
+  naoSeRealizou: { pt: 'Afinal não se realizou', en: "It didn't take place after all" },
   presencasDone: { pt: 'Presenças · {presentes} de {total}', en: 'Attendance · {presentes} of {total}' },
   presencasSemPlantel: { pt: 'Presenças · {presentes}', en: 'Attendance · {presentes}' },
   marcarTodos: { pt: 'Marcar todos', en: 'Mark all' },
@@ -30,8 +35,8 @@ export const sessaoInstancia = {
     en: 'Until you mark anyone, everyone counts. Each tap changes it: present, absent, excused, released.',
   },
   presencasAjudaSemPlantel: {
-    pt: 'Só conta quem marcares. O primeiro toque põe presente; os seguintes mudam: falta, justificada, dispensado.',
-    en: 'Only those you mark count. The first tap means present; the next ones change it: absent, excused, released.',
+    pt: 'Só conta quem marcares. O primeiro toque põe presente; os seguintes mudam: falta, justificada, dispensado, por marcar.',
+    en: 'Only those you mark count. The first tap means present; the next ones change it: absent, excused, released, not marked.',
   },
   presente: { pt: 'presente', en: 'present' },
   aus_porMarcar: { pt: 'Por marcar', en: 'Not marked' },
