@@ -414,6 +414,22 @@ test('a merge leaves one Leonor, also of a profile that the server had not heard
   expect(await resultados()).toBe(antes);
 });
 
+test("a child's open file says so when her other phone removes him", async ({ telefone, outroTelefone }) => {
+  await telefone.abrirComo('ana', '/atletas');
+  await linha(telefone, 'Gaspar').getByText('Gaspar').click();
+  await expect(telefone.botao('Usar nos drills')).toBeVisible();
+  const segundo = await outroTelefone();
+  await segundo.abrirComo('ana', '/atletas');
+  await premir(segundo, 'Gaspar');
+  await responder(segundo, 'Remover');
+  await expect(linha(segundo, 'Gaspar')).toHaveCount(0);
+  await segundo.sincronizar();
+  await expect(async () => {
+    await telefone.sincronizar();
+    await expect(telefone.texto('já não está no teu plantel')).toBeVisible({ timeout: 1000 });
+  }).toPass();
+});
+
 const INES = 'Inês Carvalhal';
 const FORMACAO = 'Guarda-redes da formação';
 type Terminar = (ana: Telefone, outroTelefone: () => Promise<Telefone>) => Promise<void>;

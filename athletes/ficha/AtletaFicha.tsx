@@ -5,7 +5,8 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
 import { useRecarregarAoEnviar, useRecarregarComRede } from '@/shell/sincronizar';
-import { BackHeader, Carregado, Lista, Pilha, Screen, Tardios } from '@/ui';
+import { useUltimo } from '@/shell/useUltimo';
+import { Aviso, BackHeader, Carregado, Lista, Pilha, Screen, Tardios } from '@/ui';
 import { falar } from '@/ui/falar';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
@@ -25,6 +26,7 @@ export function AtletaFicha() {
   const { t } = useI18n();
   const { atletaId = '' } = useParametros('atleta');
   const carga = useCarregarLocal(['ficha', atletaId], () => lerFicha(atletaId), { esquecer: true });
+  const conhecido = useUltimo(carga.dados?.atleta?.id) === atletaId;
   const clinica = useCarregar(['estado-clinico', atletaId], ({ token }) => buscarEstadoClinico(token, atletaId), {
     esquecer: true,
   });
@@ -47,24 +49,28 @@ export function AtletaFicha() {
   });
   const coluna = (
     <Carregado carga={carga}>
-      {(ficha) => (
-        <Pilha key={atletaId} gap={12}>
-          <Identidade ficha={ficha} />
-          <EstadoClinico {...ficha} carga={clinica} />
-          <Tardios nome="ficha" cartoes={atletaId ? doServidor(ficha.atleta) : {}}>
-            <Pilha gap={12}>
-              {ficha.atleta && !ficha.soLeitura && (
-                <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />
-              )}
-              <Tardios nome="fichaClinica" cartoes={{ notas: <NotasClinicas atletaId={atletaId} /> }}>
-                <Abas ficha={ficha} />
-              </Tardios>
-            </Pilha>
-          </Tardios>
-          {/* A restriction that has just come moves all that stands below. */}
-          <ResguardoAoMudar de={estadoConhecido({ ...ficha, carga: clinica })?.dados?.label ?? ''} />
-        </Pilha>
-      )}
+      {(ficha) =>
+        conhecido && !ficha.atleta ? (
+          <Aviso tipo="falha" texto={t('atleta.saiu')} />
+        ) : (
+          <Pilha key={atletaId} gap={12}>
+            <Identidade ficha={ficha} />
+            <EstadoClinico {...ficha} carga={clinica} />
+            <Tardios nome="ficha" cartoes={atletaId ? doServidor(ficha.atleta) : {}}>
+              <Pilha gap={12}>
+                {ficha.atleta && !ficha.soLeitura && (
+                  <UsarNosDrills atual={ficha.nosDrills} onPress={() => usarNosDrills.fazer()} />
+                )}
+                <Tardios nome="fichaClinica" cartoes={{ notas: <NotasClinicas atletaId={atletaId} /> }}>
+                  <Abas ficha={ficha} />
+                </Tardios>
+              </Pilha>
+            </Tardios>
+            {/* A restriction that has just come moves all that stands below. */}
+            <ResguardoAoMudar de={estadoConhecido({ ...ficha, carga: clinica })?.dados?.label ?? ''} />
+          </Pilha>
+        )
+      }
     </Carregado>
   );
   return (

@@ -6,6 +6,7 @@ export const atleta = {
   nivel_amador: { pt: 'Amador', en: 'Amateur' },
   soLeitura: { pt: 'só leitura · clube', en: 'read only · club' },
   title: { pt: 'Ficha do atleta', en: 'Athlete profile' },
+  saiu: { pt: 'Este atleta já não está no teu plantel.', en: 'This athlete is no longer in your squad.' },
   athleteFallback: { pt: 'Atleta', en: 'Athlete' },
   linked: { pt: 'Ligado', en: 'Linked' },
   noAccount: { pt: 'sem conta', en: 'no account' },
