@@ -129,8 +129,12 @@ test('a session without a team is load for those whom she marked, and for nobody
 
   // Put right and left open, it stays done; a child tapped by a slip goes back to unmarked.
   await telefone.botao('Reabrir').click();
-  for (let toque = 0; toque < 5; toque++) await atleta(telefone, 'João Pedro').click();
+  const ausencias = async () => Object.values((await servico.linha('session_instances', id)).ausencias);
+  for (let toque = 0; toque < 4; toque++) await atleta(telefone, 'João Pedro').click();
+  await expect.poll(ausencias).toEqual(['dispensado']);
+  await atleta(telefone, 'João Pedro').click();
   await expect(atleta(telefone, 'João Pedro', 'Por marcar')).toBeVisible();
+  await expect.poll(ausencias).toEqual([]);
   await telefone.botao('Marcar todos').click();
   await expect(telefone.botao(/, Por marcar$/)).toHaveCount(0);
   await telefone.voltar();
