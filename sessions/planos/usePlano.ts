@@ -83,12 +83,14 @@ export function usePlano({ lido, apagado, carga, aoCriar }: Aberto) {
     if (gravacao?.tipo === 'gravado') {
       const { id, guardado } = gravacao;
       await carga.substituir({ id, guardado, escritos: null });
-      if (id !== aberto.current) {
-        void guardarEscritos(aberto.current, null);
+      const antes = aberto.current;
+      if (id !== antes) {
         aberto.current = id;
         aoCriar(id);
       }
       formulario.assentar(mudadosDe(escritos, {}));
+      // The app may end as soon as the screen closes, and the next new plan would begin with this one's text.
+      if (id !== antes) await guardarEscritos(antes, null);
       return { id, title: guardado.nome.slice(0, NOME_MAXIMO), itens: guardado.itens };
     }
     if (gravacao?.tipo === 'disputado') await perguntar(gravacao.guardado, gravacao.disputa);
