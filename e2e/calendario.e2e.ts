@@ -75,7 +75,7 @@ test('a new phone schedules and assigns from a day without network, and the sess
   await expect(telefone.botao('Força e reação em casa · 0/1 feito')).toBeVisible();
 });
 
-test('left open overnight, plan, assessment and calendar propose the new day', async ({ telefone, page }) => {
+test('left open overnight, plan and calendar propose the new day', async ({ telefone, page }) => {
   const ecras = ['/sessao-plano?id=plano-1', '/calendario'];
   for (const ecra of ecras) {
     await telefone.relogio(0);
@@ -83,14 +83,14 @@ test('left open overnight, plan, assessment and calendar propose the new day', a
     await acertar(telefone, '2027-03-07');
     await telefone.naFrente(true);
     if (ecra === '/calendario') {
-      await expect(telefone.texto('1–7 março')).toBeVisible();
+      await expect(telefone.titulo(/^1–\W?7 março/)).toBeVisible();
     } else {
       await telefone.botao('Atribuir').click();
       await expect(page.getByRole('group', { name: 'Dia' })).toContainText('07');
     }
     await acertar(telefone, '2027-03-08');
     await telefone.naFrente(true);
-    if (ecra === '/calendario') await expect(telefone.texto('8–14 março')).toBeVisible();
+    if (ecra === '/calendario') await expect(telefone.titulo(/^8–\W?14 março/)).toBeVisible();
     else await expect(page.getByRole('group', { name: 'Dia' })).toContainText('08');
   }
 });
