@@ -8,15 +8,15 @@ import type { Linha } from './linhas';
 export type DaLinha = 'id' | 'createdAt' | 'syncedAt';
 const DA_LINHA = ['id', 'createdAt', 'syncedAt', 'mudadas'];
 
-/** Some columns of a row, as they read. */
+/** Some of a row's columns, in the form in which the app reads them. */
 export type Campos<L extends ListaDoSync> = Partial<Omit<ListasDoSync[L][number], DaLinha>>;
 
-/** For a statement that writes one column of many rows: those wait to be sent, with that column noted. */
+/** For the `SET` of a statement that writes one column of many rows: marks them as unsent and notes the column. */
 export const anotar = (coluna: string): string =>
   `mudadas = iif(syncedAt IS NULL AND mudadas IS NULL, NULL, json_insert(coalesce(mudadas, '[]'), '$[#]', '${coluna}')),
    syncedAt = NULL`;
 
-/** For rows that the server may have already: it takes them only where it doesn't. */
+/** For the `SET` that sends rows which the server may have already: it stores only those that it lacks. */
 export const SEM_MUDANCAS = "syncedAt = NULL, mudadas = '[]'";
 
 function guardado(valor: unknown): Valor {
@@ -24,13 +24,15 @@ function guardado(valor: unknown): Valor {
   return valor !== null && typeof valor === 'object' ? JSON.stringify(valor) : (valor as Valor);
 }
 
-/** A stored row as its list has it. */
+/** Turns a stored row into the record that the app reads. */
 export const ler = <L extends ListaDoSync>(lista: L, linha: object) =>
   (LEITURA[lista] as (linha: object) => ListasDoSync[L][number])(linha);
 
 const iguais = (um: unknown, outro: unknown) => JSON.stringify(um) === JSON.stringify(outro);
 
-/** The columns in which two versions of a row differ, and of the marks in a session's attendance those of `marcas`. */
+/**
+ * Which columns differ between two versions of a row; when the attendance does, also which of `marcas` have changed.
+ */
 export function mudancasEntre<T extends object>(antes: T, agora: T, marcas: readonly string[]): string[] {
   const colunas = (Object.keys(agora) as (keyof T & string)[]).filter(
     (coluna) => !DA_LINHA.includes(coluna) && !iguais(agora[coluna], antes[coluna]),
@@ -45,17 +47,19 @@ export function mudancasEntre<T extends object>(antes: T, agora: T, marcas: read
 /** What was noted of an unsent row, with what changes now; null while all of it counts. */
 function juntarNotas(antes: Anotada<Linha>, agora: object, novas: readonly string[]): string[] | null {
   const notadas: string[] | null = antes.syncedAt === null ? antes.mudadas && JSON.parse(antes.mudadas) : [];
-  // The server may have a new row already, and others their marks in it.
+  // A new row may have reached the server already, and other phones may have marked athletes in it: the marks made here
+  // are named, so that theirs stay.
   if (!notadas) return novas.includes(PLANTEL) ? [...new Set([...Object.keys(agora), ...novas])] : null;
-  // Noted by an earlier version of the app: it doesn't say who was marked, so the columns go on counting whole.
+  // The note of an earlier version of the app doesn't say who was marked, so the attendance columns go on counting
+  // whole.
   const inteiras = notadas.some(eColunaDePresencas) && !notadas.includes(PLANTEL);
   return [...new Set([...notadas, ...novas.filter((nome) => !inteiras || !eMarca(nome))])];
 }
 
 /**
- * Every edit of a row of a synced list: writes what it is given. Others change the same row elsewhere, so it notes which
- * columns the server has to take from here; an edit that changes nothing leaves the row as it is. False when there is no
- * such row. `marcas` are the names of those that an edit of a session's attendance has made.
+ * Every edit of a synced row goes through here. Other phones change the same row, so this notes which columns the
+ * server has to take from this one; an edit that changes nothing leaves the row as it is. False when there is no such
+ * row. `marcas` names the marks that an edit of a session's attendance has made.
  */
 export async function alterar<L extends ListaDoSync>(
   db: Db,

@@ -6,7 +6,7 @@ import { esquecerAtletas, largarAnalisesPorAcabar } from './esquecerAtletas';
 import { nowIso } from './ids';
 import { deixarItensAosTreinos } from './treinosSemPlano';
 
-/** A deletion has to be told: the exchange with the server only inserts and updates. `pai` is an item's plan. */
+/** Leaves a tombstone for the server, since the exchange with it only inserts and updates. `pai` is an item's plan. */
 export async function enterrar(tx: Db, collection: TabelaDoSync, id: string, pai?: string): Promise<void> {
   await tx.run('INSERT OR REPLACE INTO deletions (collection, id, createdAt, pai) VALUES (?, ?, ?, ?)', [
     collection,

@@ -34,7 +34,7 @@ test.each(FINS)('%s: the drills go on for the same athlete only if the session e
   const { id } = await fazer(() => store.createSelfProfile({ ...tomas, userId: deTomas.user.id }));
   const ana = await mundo.servico.registar('ana', 'treinador_gr');
 
-  /** While a sync ends that had begun before. */
+  /** Ends the account's sign-in while a sync that had begun before is still ending. */
   async function acabar({ token, user }: typeof deTomas): Promise<void> {
     if (fim === 'an expired session') return fazer(() => login.expirarLogin(token));
     if (fim === 'a sign-out on a full phone') aparelho.cheio = 1;

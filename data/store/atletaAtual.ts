@@ -6,9 +6,12 @@ import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { atletasSoLeitura } from './definicoes';
 import { type Anotada, lerAtleta } from './formas';
 
-/** For whom the drills record. Whoever needs to know or change it asks here. */
+/** This file knows for whom the drills record. Whoever needs to read or change that asks here. */
 
-/** Empty when nobody is chosen. Only the SQL that moves or clears it together with its athlete uses it elsewhere. */
+/**
+ * The setting with the chosen athlete's id, empty when nobody is chosen. Outside this file only the SQL that moves or
+ * clears it together with its athlete uses it.
+ */
 export const CURRENT_ATLETA_KEY = 'currentAtletaId';
 
 /** The signed-in athlete's own profile: the athlete row that carries the account's id. */
@@ -49,7 +52,7 @@ export async function largarAtletaAtual(id?: string): Promise<void> {
   ]);
 }
 
-/** For a signed-in athlete that is the own profile. Also from a sync that ends after the sign-out, which does nothing. */
+/** Chooses the signed-in athlete's own profile. Does nothing when a sync calls it that ends after the sign-out. */
 export async function ensureCurrentAtletaForAthlete(userId: number): Promise<void> {
   if ((await getAuth())?.user.id !== userId) return;
   await (await getDb()).transaction(async (tx) => {

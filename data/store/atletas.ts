@@ -17,7 +17,7 @@ const ULTIMA_PRIMEIRO = 'ORDER BY medido_em DESC, createdAt DESC, rowid DESC';
 type DadosDoAtleta = Omit<Atleta, DaLinha | 'escalao' | 'user_id'>;
 export type Identidade = Pick<DadosDoAtleta, 'nome' | 'dataNascimento'> & Partial<DadosDoAtleta>;
 
-/** All that was typed, with what follows from a name and a birth date, whoever writes them. */
+/** What was typed, with the name trimmed and the age group that follows from the birth date. */
 export const identidade = <D extends Identidade>(dados: D) => ({
   ...dados,
   nome: dados.nome.trim(),

@@ -54,7 +54,10 @@ const NOME_AGORA = {
 type Fila = keyof typeof NOME_AGORA;
 const FILAS = Object.keys(NOME_AGORA) as Fila[];
 
-/** A training may be refused because they have left the phone, and the coach still has to read who it was for. */
+/**
+ * Keeps the name of whom a training is for: it may be refused because they have left the phone, and the coach still has
+ * to read who it was.
+ */
 const guardarNome = (db: Db, fila: Fila, id: string) =>
   db.run(`UPDATE ${fila} SET nome = ${NOME_AGORA[fila]} WHERE id = ?`, [id]);
 
@@ -218,7 +221,7 @@ export async function verDesfecho(id: string, levar: () => Promise<void>): Promi
   } finally {
     aVista.delete(id);
   }
-  // It may have come just now, when nobody else could tell it.
+  // The answer may have come after that first look, while the sync still left it to this screen to tell it.
   return tirarDesfecho(id);
 }
 
@@ -253,7 +256,7 @@ export async function tirarRecusadas(): Promise<{ title: string; nome: string }[
         valores,
       );
       if (linhas.length) await tx.run(`DELETE FROM ${fila} WHERE ${quais}`, valores);
-      // An older version queued it without a name, maybe long ago.
+      // A training without a name was queued by an older version, maybe long ago: it is dropped without a word.
       for (const { title, nome } of linhas) if (nome) recusadas.push({ title, nome });
     }
     return recusadas;

@@ -28,7 +28,10 @@ export async function listarBancos(db?: Db): Promise<Map<string, BancoGuardado>>
   return new Map(linhas.map(({ key, value }) => [key.slice(PREFIXO.length), ler(value)]));
 }
 
-/** The same sheet when it names none of them. Their lines stay, since the pitch is worked out from those. */
+/**
+ * The sheet without these athletes' names, or the same object when it names none of them. Their lines stay, since the
+ * pitch is worked out from those.
+ */
 export function fichaSemNomes(ficha: DadosDaFicha, ids: readonly string[]): DadosDaFicha {
   if (!ficha.convocatoria.some(({ atleta_id, atleta }) => atleta && ids.includes(atleta_id))) return ficha;
   const convocatoria = ficha.convocatoria.map((linha) =>

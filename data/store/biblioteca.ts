@@ -25,7 +25,7 @@ export async function applyGlobalLibrary(
       tx,
     );
     for (const { id, diagrama } of exercicios) {
-      // An older service sends none.
+      // An older service sends no drawings at all: then the known one stays.
       if (diagrama !== undefined) await lembrarDesenhoDoAutor(tx, String(id), diagrama ? String(diagrama) : null);
     }
     await gravarDefinicao(tx, RECEBIDA_EM, serverTime);
@@ -42,7 +42,8 @@ export async function haBibliotecaNova(token: string): Promise<boolean> {
 
 /** Pulls what is new in the global library. Returns how many exercises there were. */
 export async function receberBibliotecaGlobal(token: string): Promise<number> {
-  // Held from the start: an answer that comes after a change of account finds these records closed.
+  // Taken before the request: if another account signs in meanwhile, these records are closed and the answer is written
+  // nowhere.
   const db = await getDb();
   const { exercicios, serverTime } = await apiGlobalLibrary(token, await getGlobalLibrarySyncedAt(db));
   return applyGlobalLibrary(exercicios ?? [], serverTime, db);

@@ -233,7 +233,7 @@ export const CASOS: Record<string, () => Promise<void>> = {
       ],
     );
     igual(await getSetting('lastPull'), null);
-    // Nobody knows what was changed in a row that waited already: all of it counts.
+    // Nobody knows what was changed in a row that was unsent before the migration: all of it counts.
     for (const id of ['a1', 'a2']) await updateAtleta(id, { nome: 'Outra' });
     igual([await porEnviarDe('atletas'), (await getUnsynced()).mudancas], [['a1', 'a2'], { a2: ['nome'] }]);
     const db = await getDb();
@@ -864,7 +864,7 @@ export const CASOS: Record<string, () => Promise<void>> = {
     ]);
     await guardarAtribuicoesCache('athlete', [treino(2)], '9999');
     igual(await estados(), [[2, 'pending']]);
-    // The answer came while the clock was ahead: what others do until that time would never show.
+    // The operation was answered while the phone's clock was ahead: what others do until that time would never show.
     await (await getDb()).run("UPDATE assignment_ops_outbox SET syncedAt = '9998' WHERE id = ?", [op]);
     await guardarAtribuicoesCache('athlete', [treino(2)], T1);
     igual(await estados(), [[2, 'pending']]);
@@ -942,7 +942,8 @@ export const CASOS: Record<string, () => Promise<void>> = {
     await guardarEstadosClinicos(db, deUm, '1.2');
     igual(await ver(), ['dois: Sem treinar 1.3', 'um: Sem treinar 1.2']);
 
-    // Whose state is no longer told is not without restrictions.
+    // An athlete whose state is no longer told may still have restrictions: the phone forgets the state, and doesn't
+    // show "none".
     for (const quando of ['1.4', '1.5']) await guardarEstadosClinicos(db, deUm, quando);
     igual(await ver(), ['um: Sem treinar 1.5']);
     await guardarEstadoClinico(db, 'dois', null, '1.6');
@@ -969,7 +970,7 @@ export const CASOS: Record<string, () => Promise<void>> = {
     }
     void guardarRascunho('plano', '', com);
     void guardarRascunho('plano', '', null);
-    // It may name anybody of the team.
+    // A note to the whole team may name any of its athletes.
     void guardarRascunho(NOTA_DA_EQUIPA, '7', com);
     const lidos = async () => [
       await lerRascunho(NOTA_DA_EQUIPA, '7'),
@@ -998,7 +999,7 @@ export const CASOS: Record<string, () => Promise<void>> = {
     }
     await deleteAtleta('retirada');
     for (const id of ['pelo-pull', 'fundida']) await applyServerDeletion('atletas', id);
-    // Only one that may still get a result follows a merge.
+    // Of the unfinished analyses, only one that may still get a result follows a merge.
     igual(
       (await listPoseAnalises()).map((a) => a.atletaId),
       ['fundida', 'fica', 'fica'],

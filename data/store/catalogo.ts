@@ -30,7 +30,7 @@ const ALTERAVEIS = [
   'descricao',
 ] as const satisfies readonly (keyof ExercicioBase)[];
 
-/** Lays the server's changes over the built-in catalogue. One without a change is as built, and shown. */
+/** Lays the server's changes over the built-in catalogue. An exercise without a change is as built, and shown. */
 export function aplicarAlteracoes(
   base: readonly ExercicioBase[],
   alteracoes: readonly AlteracaoDoCatalogo[],
@@ -97,7 +97,7 @@ export async function seedExerciciosIfNeeded(): Promise<void> {
   const catalogo = await conteudo().catalogo();
   const daEdicao = catalogo.filter((exercicio) => mostraNoCatalogo(PRODUTO, exercicio.publico as Publico));
   await db.transaction(async (tx) => {
-    // Several screens ask at once; only the first keeps the others' writes waiting.
+    // Several screens may ask for the seeding at once: all but the first find it done here.
     if ((await lerDefinicao(tx, semeado())) === '1') return;
     const createdAt = nowIso();
     await inserirTodas(

@@ -22,7 +22,8 @@ export const desenhoLembrado = (db: Db, exercicio: string): Promise<Guardada<Des
   respostaGuardada(db, chaveDe(exercicio));
 
 /**
- * What came with a shared exercise, for where there is no network; null once it is withdrawn. A drawing of one's own stays.
+ * Keeps the author's drawing of a shared exercise, for where there is no network; null once it is withdrawn. A drawing
+ * of one's own stays.
  */
 export async function lembrarDesenhoDoAutor(tx: Db, exercicio: string, diagrama: string | null): Promise<void> {
   const lembrado = await desenhoLembrado(tx, exercicio);
@@ -33,12 +34,15 @@ export async function lembrarDesenhoDoAutor(tx: Db, exercicio: string, diagrama:
 export interface DesenhoPorGravar {
   /** As it was drawn. */
   diagrama: string;
-  /** The server's drawing from which that began, and its stamp. */
+  /** The server's drawing on which this one is based, and in `esperado` its time stamp. */
   de: string | null;
   esperado: string | null;
   /** What "Gravar" was pressed for without network: the next sync run takes it along. */
   pedido: string | null;
-  /** What this phone has sent since, and may have arrived without its knowing: no change from elsewhere. */
+  /**
+   * The drawings that this phone has sent since `de`. One may have arrived although its answer was lost: finding it on
+   * the server is no change from elsewhere.
+   */
   enviados?: string[];
   /** How the exercise is called, to tell the coach of it. */
   nome?: string;
@@ -56,7 +60,7 @@ async function porGravar(db: Db): Promise<Lido[]> {
   return linhas.map(({ key, value }) => ({ ...JSON.parse(value), exercicio: key.slice(RASCUNHO.length) }));
 }
 
-/** Those that wait for a network. */
+/** The drawings for which "Gravar" was pressed and that still wait for a network. */
 export const desenhosPedidos = async (db: Db) =>
   (await porGravar(db)).flatMap(({ pedido, ...desenho }) => (pedido ? [{ ...desenho, pedido }] : []));
 
@@ -67,7 +71,7 @@ async function mudarRascunho(tx: Db, exercicio: string, mudar: (antes: DesenhoPo
   else if (antes) await tx.run('DELETE FROM settings WHERE key = ?', [RASCUNHO + exercicio]);
 }
 
-/** What was drawn since "Gravar" was pressed, or saved once more, goes on from the copy that has now arrived. */
+/** Notes that a drawing has reached the server. What was drawn or saved here since then is now based on that copy. */
 export async function desenhoChegou(tx: Db, exercicio: string, copia: Desenho, pedidoEm: string): Promise<void> {
   await lembrarDesenho(tx, exercicio, copia, pedidoEm);
   await mudarRascunho(tx, exercicio, (antes) => {
@@ -78,8 +82,8 @@ export async function desenhoChegou(tx: Db, exercicio: string, copia: Desenho, p
 }
 
 /**
- * It stays on the phone: the board asks about it when it next opens, and the coach is told. Of one that has given way to a
- * later save meanwhile there is nothing to tell.
+ * Notes that the server has refused a drawing. It stays on the phone: the board asks about it when it next opens, and
+ * the coach is told. If a later save has replaced it meanwhile, there is nothing to tell.
  */
 export const desenhoRecusado = (tx: Db, exercicio: string, pedido: string) =>
   mudarRascunho(tx, exercicio, (antes) =>

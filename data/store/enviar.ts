@@ -85,8 +85,8 @@ export async function markSynced(enviado: PorEnviar, serverTime: string, db?: Db
 }
 
 /**
- * So that the next run sends everything again, except for built-in plans that wait for their first pull. The server takes
- * what it has lost: what it has is no older.
+ * Marks all rows as unsent, so that the next run sends everything again, except for built-in plans that wait for their
+ * first pull. The server stores only what it has lost: what it has is no older.
  */
 export async function markAllUnsynced(db?: Db): Promise<void> {
   await (db ?? (await getDb())).transaction(async (tx) => {

@@ -35,7 +35,7 @@ export function guardarLista(db: Db, equipas: readonly EquipaDaLista[], pedidaEm
     await acertarTempos(tx, pedidaEm);
     const antes = (await listaGuardada(tx))?.dados ?? [];
     if (!(await guardarResposta(tx, LISTA, equipas, pedidaEm))) return;
-    // A creation whose reply was lost: without this the team would stand in the list twice.
+    // The server may list a team whose creation got no answer: without this it would stand in the list twice.
     for (const { id, client_op_id } of equipas) {
       await tx.run('UPDATE teams_outbox SET server_id = ?, syncedAt = ? WHERE local_id = ? AND server_id IS NULL', [
         id,

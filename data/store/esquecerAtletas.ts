@@ -78,7 +78,8 @@ export async function esquecerAtletas(tx: Db, ids: readonly string[]): Promise<v
      AND json_extract(data, '$.atleta_id') ${EM_LISTA}`,
     [JSON.stringify(ids)],
   );
-  // What a listener reads now waits behind this transaction, and so does what was just being typed about them.
+  // Listeners may read the store at once: that waits behind this transaction, and so does the removal of drafts that
+  // were just being typed about these athletes.
   avisar(ids);
   void esquecerRascunhosPorEscrever(ids);
 }

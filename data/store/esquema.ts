@@ -297,7 +297,7 @@ CREATE TABLE IF NOT EXISTS offline_results (
 );
 `;
 
-/** After the migration steps: an older file gets indexed columns only there. */
+/** Created after the migration steps, which add some of the indexed columns to an older file. */
 const INDICES = `
 CREATE INDEX IF NOT EXISTS idx_resultados_ranking ON resultados (levelId, speed, targetMode, pontos DESC);
 CREATE INDEX IF NOT EXISTS idx_spi_plan ON session_plan_items (planId, ordem);
@@ -324,7 +324,7 @@ function colunasDe(criar: string): [tabela: string, coluna: string, tipo: string
     });
 }
 
-/** What every file has in the end: an older one gets here what it lacks. */
+/** The columns that every file has in the end: an older file gets those that it lacks. */
 const COLUNAS = [
   ...TABELAS.split(';').flatMap(colunasDe),
   ['resultados', 'assignment_id', 'TEXT'],
@@ -342,7 +342,8 @@ const DEPOIS_DE_CRESCER: Readonly<Record<string, string>> = {
   resultados: "UPDATE resultados SET targetMode = 'sequencial' WHERE sequencial = 1 AND targetMode = 'temporizado'",
   assignment_outbox: `UPDATE assignment_outbox SET nome = (SELECT nome FROM atletas WHERE id = atleta_id)
     WHERE syncedAt IS NULL AND nome IS NULL`,
-  // Older versions added this column next: one that was ended in between has kept its watermark.
+  // Older versions added this column right after one of a synced table. A phone whose app was ended between the two has
+  // kept its watermark, and so never fetched what belongs in that one.
   teams_outbox: PEDIR_TUDO,
 };
 
@@ -395,7 +396,7 @@ export async function prepararEsquema(db: Db): Promise<void> {
       if (coluna !== NOTA) cresceram.add(tabela);
     }
     for (const tabela of cresceram) await tx.exec(DEPOIS_DE_CRESCER[tabela] ?? '');
-    // Of the records that the server has too, the phone lacks what others wrote there before its update.
+    // A synced table has a new column: the phone lacks what others wrote there before its update.
     if (Object.values(TABELA_DA_LISTA).some((tabela) => cresceram.has(tabela))) await tx.exec(PEDIR_TUDO);
     await tx.exec(INDICES);
   });

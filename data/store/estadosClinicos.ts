@@ -36,8 +36,8 @@ export function guardarEstadoClinico(db: Db, atletaId: string, dito: Dito, pedid
 }
 
 /**
- * Keeps the reply about the squad, which names only athletes with a state. A state is never taken back, so one that is
- * missing now has become somebody else's to know.
+ * Keeps the reply about the squad, which names only athletes with a state. A state is never taken back: where one is
+ * missing now, the server no longer tells it to this coach.
  */
 export function guardarEstadosClinicos(
   db: Db,

@@ -73,7 +73,7 @@ export async function createExercicio(campos: CamposDoExercicio): Promise<Exerci
   };
   await db.transaction(async (tx) => {
     await inserir(tx, 'exercicios', { ...exercicio });
-    // On a pitch without network it is drawn at once: nobody can have a drawing of it.
+    // Nobody can have a drawing of a new exercise. With that noted, the board opens it without network, too.
     await lembrarDesenho(tx, exercicio.id, null, exercicio.createdAt);
   });
   markDirty();

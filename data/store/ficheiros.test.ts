@@ -94,7 +94,7 @@ test('each account finds its own records, the phone keeps its settings', async (
   await definir(t, 'lastPull', '2026');
   expect(await ver(t)).toBe('Antes dark seleção 2026');
 
-  // An expired session is no sign-out: what is typed then stays with the account.
+  // An expired sign-in is no sign-out: what is typed then stays with the account.
   await atleta(t, 'Expirada');
   await t.entrarNaConta(2);
   expect(await ver(t)).toBe('dark');
@@ -244,7 +244,7 @@ test.each(HISTORIAS)(
   },
 );
 
-/** What the phone's files hold, whatever shows it. */
+/** The raw content of the phone's files, also of what no reader shows any more. */
 const noDisco = () =>
   readdirSync(pasta)
     .map((f) => readFileSync(join(pasta, f), 'latin1'))
@@ -277,7 +277,7 @@ test.each([
       await mortal.largar();
       morreu = mortal.morreu();
 
-      // Its session, which ends last, has it deleted once more.
+      // The account's sign-in ends last of all, so the next start deletes its records once more.
       const depois = telefone();
       await depois.apagarConta(apagada);
       expect(await ver(depois), `morto ao passo ${passos}`).toBe(aberta === outra ? `Da${outra} dark` : 'dark');

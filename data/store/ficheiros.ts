@@ -37,7 +37,7 @@ interface Registo {
   porTirar: Record<string, Chaves | 'tudo'>;
 }
 
-/** A sign-out and whose it was, for when there is no room to note it here. */
+/** A sign-out and whose it was. `data/saidaPorAnotar.ts` keeps it when a full phone can't note it here. */
 export interface SaidaDaConta extends Saida {
   conta: number;
 }
@@ -63,7 +63,7 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
       // A commit is on the disk when it is done: what was tapped survives an empty battery.
       await db.exec('PRAGMA synchronous = FULL; PRAGMA temp_store = MEMORY;');
       await prepararEsquema(db);
-      // Last, so that a new file gets its tables without the detour through a log.
+      // The log is turned on last, so that a new file gets its tables without the detour through it.
       await db.exec('PRAGMA journal_mode = WAL;');
       await vigiarEdicoes(db);
       return db;
@@ -153,7 +153,7 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
     return aberta;
   }
 
-  /** What everybody waits for; when it fails, the next call opens anew. */
+  /** Has every call of `getDb` wait for this opening; when it fails, the next call opens anew. */
   function esperarPor(abertura: Promise<Db>): Promise<Db> {
     atual = abertura;
     abertura.catch(() => {
@@ -228,7 +228,7 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
       await gravar({ aberto: destino, contas, saida: null, porTirar });
     } catch (erro) {
       if (depois !== primeiro) await depois?.close().catch(() => {});
-      // In the browser a file that stays keeps its place from others.
+      // The browser has room for a few files only: one that is left behind takes the place of another account's.
       if (novo) await apagar(destino).catch(() => {});
       throw erro;
     }
@@ -249,7 +249,7 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
     getDb,
 
     /**
-     * Opens the records of an account, before its session is stored. Costs nothing when they are open, so that each
+     * Opens the records of an account, before its sign-in is stored. Costs nothing when they are open, so that each
      * start can make sure.
      */
     entrarNaConta: (userId: number): Promise<void> =>
@@ -273,7 +273,7 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
     /** What a sign-out notes now; null when no account is there to leave. */
     prepararSaida,
 
-    /** Notes a sign-out, also an earlier one: the account's records stay open. */
+    /** Notes a sign-out, also one that was prepared earlier: the account's records stay open. */
     sairDaConta: async (preparada?: SaidaDaConta | null): Promise<void> => {
       const esta = preparada ?? (await prepararSaida());
       await mudar(async (db) => {
@@ -309,7 +309,7 @@ export function criarFicheiros({ abrirBase, apagarBase }: Plataforma) {
       return eramOsAbertos;
     },
 
-    /** The account whose session the open records are in; null when there is none, or it has signed out. */
+    /** The account that is signed in with the open records; null when there is none, or it has signed out. */
     contaAberta: async (): Promise<number | null> => {
       await getDb();
       const dono = registo.saida ? undefined : donoDe(registo.aberto);

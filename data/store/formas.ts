@@ -14,7 +14,7 @@ import type {
 import { eLista, eObjeto, lerJson } from './linhas';
 import { parseParams } from './params';
 
-/** How a stored row reads: JSON columns as what they hold, 0 and 1 as booleans. */
+/** This file turns stored rows into records: JSON columns into what they hold, 0 and 1 into booleans. */
 
 /** What the phone notes beside a row for its next push, and no record holds. */
 export interface ComNota {

@@ -27,13 +27,13 @@ export const deleteMesociclo = (id: string): Promise<void> => apagarLinha('mesoc
 
 const RECUSADOS = 'blocos recusados';
 
-/** Blocks that kept the dates of another phone, until the coach is told. */
+/** Notes the blocks that kept the dates of another phone instead of this one's, until the coach is told. */
 export async function notarBlocosRecusados(ids: readonly string[], tx: Db): Promise<void> {
   const antes = lerJson(await lerDefinicao(tx, RECUSADOS), eLista, []);
   await gravarDefinicao(tx, RECUSADOS, JSON.stringify([...antes, ...ids]));
 }
 
-/** The names of those since the last call. */
+/** The names of the blocks that were noted since the last call. */
 export const tirarBlocosRecusados = async (): Promise<string[]> =>
   (await getDb()).transaction(async (tx) => {
     const recusados = await lerDefinicao(tx, RECUSADOS);

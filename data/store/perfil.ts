@@ -155,7 +155,7 @@ async function trocarNasPresencas(tx: Db, de: string, para: string, quais: Quais
   );
   for (const instancia of instancias) {
     const { id, syncedAt, mudadas } = instancia;
-    // What the server has merged it has moved itself: from here it needs only what was marked since.
+    // The server has moved the attendance that it knew when it merged: from here it needs only what was marked since.
     const marcou = quais === 'todas' || mudadas?.includes(JSON.stringify(marcaDe(de)));
     const marcas = marcou ? [PLANTEL, marcaDe(de), marcaDe(para)] : [PLANTEL];
     const eNova = syncedAt === null && mudadas === null;
@@ -184,7 +184,10 @@ export async function seguirFusao(orphanId: string, selfId: string): Promise<voi
   await (await getDb()).transaction((tx) => mudarReferencias(tx, orphanId, selfId, 'porEnviar'));
 }
 
-/** Before the server is asked to merge: should its reply be lost, the pull that takes the orphan away follows it. */
+/**
+ * To be called before the server is asked to merge: should its reply be lost, the pull that takes the orphan away does
+ * the rest.
+ */
 export async function anotarFusao(orphanId: string, selfId: string): Promise<void> {
   await gravarDefinicao(await getDb(), FUSAO_PEDIDA + orphanId, selfId);
 }

@@ -120,7 +120,7 @@ export async function listSessionPlanItems(planId: string, db?: Db): Promise<Ses
 export const contarItensDosPlanos = async (): Promise<Map<string, number>> =>
   contarPor(await getDb(), 'session_plan_items', 'planId');
 
-/** Whether the server may still have the plan otherwise than it was last saved. */
+/** Whether the plan has changes that the server may not know yet. */
 export async function planoPorEnviar(id: string, db?: Db): Promise<boolean> {
   return !!(await (db ?? (await getDb())).first(
     `SELECT 1 FROM session_plans WHERE id = ?1 AND syncedAt IS NULL

@@ -17,13 +17,16 @@ const SEMEADOS = 'seedSessionPlansV2';
  */
 const A_ESPERA = '';
 
-/** Plans that the coach has edited: then all their items count. */
+/** The ids of the plans that the coach has edited, or of which an item was edited. */
 const TOCADOS = `SELECT id FROM session_plans WHERE syncedAt IS NULL
   UNION SELECT planId FROM session_plan_items WHERE syncedAt IS NULL`;
 
 export const ePlanoBase = (id: unknown): boolean => String(id).startsWith('sp-');
 
-/** The server told of these built-in plans: it alone knows their items, and this account has had its seeding. */
+/**
+ * For built-in plans of which the server has told: drops the items that were seeded here, since it alone knows the
+ * right ones, and notes that this account has had its seeding.
+ */
 export async function cederPlanosBase(tx: Db, ids: readonly string[]): Promise<void> {
   await tx.run(
     `DELETE FROM session_plan_items WHERE syncedAt = ? AND planId ${EM_LISTA} AND planId NOT IN (${TOCADOS})`,

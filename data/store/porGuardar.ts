@@ -99,7 +99,7 @@ export async function guardarRun(
   await runSyncNow();
   const resultado = await guardarAdiada(id);
   if (resultado || (await quemTreina())) return { nome: quem.nome, resultado };
-  // There was network, and no profile behind it.
+  // There was network, and the sync brought no profile: the run counts for nobody.
   await (await getDb()).run('DELETE FROM settings WHERE key = ?', [CHAVE + id]);
   return null;
 }

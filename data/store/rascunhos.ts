@@ -5,7 +5,7 @@ import { getDb } from './base';
 import { gravarDefinicao, lerDefinicao } from './chaveValor';
 import { EM_LISTA, lerJson } from './linhas';
 
-/** Phones hold drafts of plans under these words. */
+/** The key must stay as it is: phones hold drafts under it. */
 const chaveDe = (que: string, qual: string) => `rascunho do ${que}:${qual}`;
 
 /** What a coach writes about a whole team; `qual` is the team. */
@@ -45,15 +45,15 @@ export const esquecerRascunhos = (tx: Db, atletas: readonly string[]) =>
     [JSON.stringify(atletas)],
   );
 
-/** For a team that is gone, by each of its names. */
+/** The keys of the notes to a team that is gone, by each of its references. */
 export const rascunhosDaEquipa = (refs: readonly string[]): string[] =>
   refs.flatMap((ref) => [chaveDe(NOTA_DA_EQUIPA, ref), chaveDe(`envio do ${NOTA_DA_EQUIPA}`, ref)]);
 
-/** The same for drafts that are on their way to the store. */
+/** Does the same for drafts that are still on their way to the store. */
 export async function esquecerRascunhosPorEscrever(atletas: readonly string[]): Promise<void> {
   const db = await getDb();
   await escritos.acabadas();
-  // Another account's file may have opened: this one took its writes before it closed.
+  // The deletion fails when another account's file was opened meanwhile: this one is then closed.
   await esquecerRascunhos(db, atletas).catch(() => {});
 }
 

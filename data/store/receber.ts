@@ -21,7 +21,7 @@ const jsonDe = (valor: unknown, serve: (v: unknown) => boolean, senao: unknown) 
   JSON.stringify(serve(valor) ? valor : senao);
 const params = (valor: unknown) => jsonDe(valor, eObjeto, { paramsVersion: PARAMS_VERSION });
 
-/** The first two are added for all lists; the last is of older apps, and isn't pulled. */
+/** What `COLUNAS` leaves out: the first two are added for all lists; the last is of older apps, and isn't pulled. */
 type ForaDaqui = 'id' | 'createdAt' | 'sequencial';
 type Colunas = { [L in ListaDoSync]: (r: Recebida) => Record<Exclude<ColunaDoSync<L>, ForaDaqui>, Valor> };
 
@@ -62,7 +62,7 @@ const COLUNAS: Colunas = {
     fase: texto(r.fase, 'formacao'),
     escalaoMin: texto(r.escalaoMin, 'Sub-13'),
     escalaoMax: texto(r.escalaoMax, 'Sénior'),
-    // An exercise that an administrator writes comes without one.
+    // An exercise that an administrator writes comes without a duration.
     duracaoMin: numero(r.duracaoMin) || 15,
     intensidade: numero(r.intensidade, 3),
     material: texto(r.material),
@@ -225,12 +225,13 @@ export async function applyServerDeletions(apagados: readonly Apagado[], db?: Db
       if (tabela === 'session_plans' && ids.some(ePlanoBase)) await cederPlanosBase(tx, ids);
       if (tabela === 'atletas') {
         await seguirFusoesPedidas(tx, ids);
-        // Otherwise the drills would go on without anybody to record for.
+        // Nobody is chosen once the chosen athlete is gone: otherwise the drills would record for somebody who isn't
+        // there.
         await tx.run(`UPDATE settings SET value = '' WHERE key = ? AND value ${EM_LISTA}`, [CURRENT_ATLETA_KEY, lista]);
         await esquecerAtletas(tx, ids);
       }
     }
-    // At every pull: an analysis may fail after its athlete has left.
+    // This runs at every pull, whatever was deleted: an analysis may fail after its athlete has left.
     await largarFalhadasSemAtleta(tx);
   });
 }

@@ -105,7 +105,7 @@ export async function reunirDepoisDaSaida(db: Db, { em, atletas, equipas }: Said
   // An older plan or session that was only turned to a new athlete stays with its account.
   const paraEles = `targetType = 'athlete' AND createdAt >= ? AND targetRef ${EM_LISTA}`;
   const salasDeles = `SELECT roomLocalId FROM offline_runs GROUP BY roomLocalId HAVING min(atletaId ${EM_LISTA})`;
-  // The phone's clock may have been set back between a team and the sign-out.
+  // New teams are told by their ids and not by time: the phone's clock may have been set back before the sign-out.
   const equipasNovas: Escolha = equipas
     ? ['teams_outbox', `local_id NOT ${EM_LISTA} AND syncedAt IS NULL AND deleted = 0`, JSON.stringify(equipas)]
     : ['teams_outbox', 'createdAt > ? AND syncedAt IS NULL AND deleted = 0', em];

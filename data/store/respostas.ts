@@ -15,7 +15,7 @@ export async function respostaGuardada<T>(db: Db, chave: string): Promise<Guarda
   return linha && { dados: JSON.parse(linha.data), pedidaEm: linha.updatedAt };
 }
 
-/** Those whose keys begin like this, by the rest of their keys. */
+/** The stored replies whose keys begin like this, by the rest of their keys. */
 export async function respostasGuardadas<T>(db: Db, inicio: string): Promise<Map<string, Guardada<T>>> {
   const linhas = await db.all<{ key: string; data: string; updatedAt: string }>(
     'SELECT key, data, updatedAt FROM api_cache WHERE substr(key, 1, ?) = ?',
@@ -51,7 +51,10 @@ export async function acertarTempos(tx: Db, pedidaEm: string): Promise<void> {
   }
 }
 
-/** False for a reply that a later one has overtaken. A time still to come tells only that the clock was set back. */
+/**
+ * Stores a reply; false when a later one has overtaken it. A stored time that is still to come doesn't count as later:
+ * the clock was set back since.
+ */
 export async function guardarResposta(db: Db, chave: string, dados: unknown, pedidaEm: string): Promise<boolean> {
   const { changes } = await db.run(
     `INSERT INTO api_cache (key, updatedAt, data) VALUES (?, ?, ?)

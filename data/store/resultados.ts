@@ -105,8 +105,8 @@ export async function listResultadosByAtleta(atletaId: string): Promise<Resultad
 type Pontuacao = Pick<Resultado, 'drill' | 'levelId' | 'speed' | 'pontos' | 'createdAt'>;
 
 /**
- * What statistics need of the same results, of every drill or of one. They cross from the database as a single text:
- * years of them, cell by cell, would keep a screen waiting.
+ * What statistics need of an athlete's results, of every drill or of one. They cross from the database as a single
+ * text: years of them, cell by cell, would keep a screen waiting.
  */
 export async function listPontuacoes(atletaId: string, drill?: string): Promise<Pontuacao[]> {
   const linha = await (await getDb()).first<{ lista: string }>(

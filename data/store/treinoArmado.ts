@@ -28,7 +28,10 @@ export async function idNoServidor(db: Db, opId: string | null): Promise<string 
   return linha && String(linha.id);
 }
 
-/** Disarms, and gives the `assignment_id` of a new result: only ever a server's id. The result of a copy waits for it. */
+/**
+ * Disarms the training, and gives the `assignment_id` for a new result: only ever a server's id. The result of a copy
+ * that came phone to phone gets it once the server lists that training.
+ */
 export async function gastarTreinoArmado(tx: Db, resultado: string, armado?: string): Promise<string | null> {
   const atual = await lerDefinicao(tx, ACTIVE_ASSIGNMENT_KEY);
   const referencia = armado ?? atual;
