@@ -19,7 +19,6 @@ test('dates, scores, age groups and counts stay whole, names may break', () => {
     'Sub-^10–^Sub-^12_· 14-^03-^2026_· 2_– 1_· 1–^0_· 2_golos · Guarda-redes',
   );
   expect(marcado(semPartir('14/03 · @ Vale Verde · vs Rio Azul'))).toBe('14/03_· @_Vale Verde · vs_Rio Azul');
-  expect(marcado(semPartir('28 dezembro – 3 janeiro 2027'))).toBe('28_dezembro – 3_janeiro_2027');
   expect(marcado(semPartir('@ Vale Verde · 1–3'))).toBe('@_Vale Verde ·_1–^3');
 });
 

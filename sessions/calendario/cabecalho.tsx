@@ -1,7 +1,6 @@
 import { useI18n } from '@/shell/i18n';
 import { BotaoDeIcone, Escolha, Fila, Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
-import { semPartir } from '@/ui/semPartir';
 import { parseIso, weekRangeLabel } from '../semana';
 import { CORES } from './grupos';
 import type { Vista } from './periodo';
@@ -31,7 +30,8 @@ export function Navegacao({ vista, posicao, passar, mudarVista }: NavegacaoProps
           onPress={() => passar(-1)}
         />
         <Text role="heading" letra="forte" centro style={{ flex: 1 }}>
-          {mensal ? mes : semPartir(weekRangeLabel(posicao))}
+          {/* A day stays with its month. */}
+          {mensal ? mes : weekRangeLabel(posicao).replace(/(?<=\d) /g, '\u00A0')}
         </Text>
         <BotaoDeIcone
           icon="chevron-right"
