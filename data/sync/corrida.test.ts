@@ -27,7 +27,7 @@ async function telefoneDeTreinador() {
     const fazer = <T>(passos: () => Promise<T>) => relogio.fazer(processo, passos);
     const auth = await servico.entrar(de);
     await fazer(() => app.login.comecarLogin(auth));
-    // Only the runs that a test asks for.
+    // Only the runs that a test asks for: a change on the phone starts none.
     app.sync.setSyncRunner(null);
     return { ...app, fazer, token: auth.token };
   };
@@ -303,7 +303,8 @@ test.each([
   await mudar(um, { sexo: 'F' });
   expect(await estado()).toMatchObject({ nome: 'Inês Carvalhal', sexo: 'F' });
 
-  // Changed again while the row is on its way: what the server has taken by then counts no more.
+  // The row is changed again while it is on its way: the next push names that change alone, since the server has the
+  // rest.
   await mudar(um, { nome: 'Inês R.' });
   emVezDoServidor(async (pedido) => {
     if (pedido === 'POST /sync/push') await um.store.updateAtleta(id, { posicao: 'ala' });
@@ -426,7 +427,7 @@ test('an athlete taken back out of a team while the addition is under way doesn�
   await fazer(() => sync.runSync(token));
   expect(await servico.db.all('SELECT atleta FROM membros')).toEqual([{ atleta: id }]);
   await fazer(() => sync.runSync(token));
-  // What lay somewhere on its way arrives last.
+  // The requests for the addition arrive once more, late: they add nobody.
   for (const adicao of adicoes) await responder(adicao);
   expect([await servico.db.all('SELECT atleta FROM membros'), await porFazer()]).toEqual([[], []]);
 });
@@ -509,7 +510,7 @@ test('an assignment waits until the server has its plan as it was last saved', a
     await fazer(() => sync.runSync(token));
   };
 
-  // Saved and assigned between the run's push and its queues.
+  // The plan is saved and assigned between the run's push and its queues.
   await correr(async (pedido) => {
     if (!pedido.startsWith('GET /sync/pull')) return null;
     await guardar();
@@ -518,7 +519,7 @@ test('an assignment waits until the server has its plan as it was last saved', a
     return null;
   });
   expect(pedidos).toEqual([]);
-  // The new item has gone, and the old one's deletion hasn't.
+  // The plan's new item was sent, and the deletion of the old one wasn't: the trainings go on waiting.
   await correr((pedido) => (pedido.startsWith('DELETE') ? AVARIA : null));
   expect(pedidos).toEqual([]);
   await correr(() => null);
@@ -690,7 +691,7 @@ test('a drawing that was saved without network goes along, and never over what h
   await correr();
   expect(await noTelefone()).toEqual([um, null]);
 
-  // She drew on after a save whose answer was lost, and saves once more while that goes.
+  // The coach drew on after a save whose answer was lost, and saves once more while the drawing is being sent.
   await pedir(tres, [um]);
   emVezDoServidor(async (pedido) => {
     if (pedido.startsWith('PUT /diagramas')) await pedir(quatro, [um, tres]);

@@ -16,9 +16,9 @@ export interface Corrida {
   recusou: boolean;
   /** What went wrong with single entries and deletions, by their ids. They stay for the next run. */
   falhas: Map<string, unknown>;
-  /** Fails once the session has ended. */
+  /** Fails once the sign-in has ended. */
   confirmar(): void;
-  /** Writes as one unit, unless the session has ended: a run without a session writes nothing more. */
+  /** Writes as one unit, unless the sign-in has ended: then the run writes nothing more. */
   gravar<T>(passos: (tx: Db) => Promise<T>): Promise<T>;
 }
 
@@ -27,7 +27,7 @@ export interface Corrida {
  */
 export const noSeuTurno = criarTurno();
 
-/** Begins a run for the stored session, whose own records must be the open ones. */
+/** Begins a run for the stored sign-in, whose own records must be the open ones. */
 export async function comecarCorrida(token: string): Promise<Corrida> {
   const vez = vezDaSessao();
   const auth = await getAuth();

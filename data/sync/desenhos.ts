@@ -8,7 +8,10 @@ const conflitoDe = (erro: unknown) =>
 
 type Pedido = Awaited<ReturnType<typeof desenhosPedidos>>[number];
 
-/** Gives the server's stamp. A copy that an earlier try left there is nobody else's work: only that one is written over. */
+/**
+ * Sends a drawing and gives the server's time stamp. One that stands there already is written over only if this drawing
+ * began from it, or an earlier try left it there: it is nobody else's work.
+ */
 async function enviar(token: string, { exercicio, pedido, de, esperado, enviados = [] }: Pedido): Promise<string> {
   const gravar = async (sobre: string | null) =>
     (await apiDiagramaPut(token, exercicio, pedido, sobre)).updated_at ?? '';

@@ -29,7 +29,10 @@ const proximoEnvio = ({ gravar }: Corrida): Promise<Envio> =>
     return envio;
   });
 
-/** Sends these rows in one request and marks them, unless the server holds them back. Tells whether it kept them. */
+/**
+ * Sends these rows in one request and marks them, unless the server holds them back. Tells whether the server took
+ * them.
+ */
 async function empurrar(corrida: Corrida, porEnviar: PorEnviar): Promise<boolean> {
   const envio = await proximoEnvio(corrida);
   const resposta = await apiPush(corrida.token, { ...porEnviar.listas, envio, mudancas: porEnviar.mudancas });
@@ -47,7 +50,7 @@ async function empurrar(corrida: Corrida, porEnviar: PorEnviar): Promise<boolean
 
 const quantas = (listas: ListasDoSync) => Object.values(listas).reduce((total, linhas) => total + linhas.length, 0);
 
-/** The own profile alone, of all that waits. */
+/** Of all that waits to be sent, the athlete's own profile alone. */
 function soOPerfil({ listas, mudancas, ateEdicao }: PorEnviar, userId: number): PorEnviar {
   const atletas = listas.atletas.filter((atleta) => atleta.user_id === userId);
   const vazias = Object.fromEntries(Object.keys(listas).map((lista) => [lista, []])) as unknown as ListasDoSync;
@@ -68,7 +71,7 @@ export async function enviarLinhas(corrida: Corrida): Promise<number | null> {
     const perfil = soOPerfil(porEnviar, corrida.user.id);
     if (!(await empurrar(corrida, perfil))) return null;
     if (quantas(perfil.listas) === total) return total;
-    // It goes once more with the rest, but others may have written over it in between.
+    // The profile goes once more with the rest, but without changes: others may have written over it in between.
     for (const { id } of perfil.listas.atletas) porEnviar.mudancas[id] = [];
   }
   return (await empurrar(corrida, porEnviar)) ? total : null;

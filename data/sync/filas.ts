@@ -125,8 +125,8 @@ async function treinoAEnviar(
 type Entrada = Pick<AtribuicaoPorEnviar, 'id' | 'retirada'>;
 
 /**
- * One that was taken back goes all the same, and is deleted there: under its id it can't arrive twice, and an athlete who
- * got it phone to phone hears that it is gone.
+ * A training that was taken back is sent all the same, and then deleted on the server: under its id it can't arrive
+ * twice, and an athlete who got it phone to phone hears that it is gone.
  */
 async function apagarSeRetirada({ token }: Corrida, { id, retirada }: Entrada) {
   if (!retirada) return;
@@ -136,7 +136,7 @@ async function apagarSeRetirada({ token }: Corrida, { id, retirada }: Entrada) {
   }
 }
 
-/** A refusal may be for good. Null for a training that was taken back and can't arrive any more. */
+/** Gives up a training that was refused for good. Null for one that was taken back and can't arrive any more. */
 function ouLargar<T>(corrida: Corrida, { id, retirada }: Entrada, envio: Promise<T>): Promise<T | null> {
   return envio.catch(async (erro) => {
     if (retirada && recusouDeVez(erro)) return null;
@@ -168,7 +168,7 @@ async function despejarOpsDeAtribuicoes(corrida: Corrida): Promise<void> {
 }
 
 async function criarEquipa(corrida: Corrida, { localId }: EquipaLocal) {
-  // Read at the last moment: from here on a change or a removal is queued as an operation of its own.
+  // The team is read at the last moment: from here on a change or a removal is queued as an operation of its own.
   const equipa = await corrida.gravar((tx) => tentarEquipa(localId, tx));
   if (!equipa) return null;
   const { team } = await apiCreateTeam(corrida.token, equipa, localId);
@@ -187,7 +187,10 @@ async function despejarEquipas(corrida: Corrida): Promise<void> {
   );
 }
 
-/** An addition that was tried goes once more: after that, one that is still on its way brings nobody back. */
+/**
+ * Takes back an addition. One that was tried is sent once more first: the server applies it once, so a first try that
+ * is still on its way adds nobody later.
+ */
 async function desfazerAdicao(token: string, equipa: number, op: OpEquipaPorEnviar): Promise<void> {
   const { id, atletaId, memberId } = op;
   if (atletaId && memberId !== null) {
@@ -200,7 +203,7 @@ async function desfazerAdicao(token: string, equipa: number, op: OpEquipaPorEnvi
   if (membro) await apiRemoveTeamMember(token, equipa, membro.id);
 }
 
-/** An entry that names nothing to do is done. */
+/** Does one operation. One that lacks the athlete or the member it is about counts as done. */
 async function operarNaEquipa(token: string, equipa: number, op: OpEquipaPorEnviar): Promise<void> {
   if (op.op === 'addMember' && op.atletaId) await apiAddTeamMember(token, equipa, op.atletaId, op.id);
   if (op.op === 'undoAddMember') await desfazerAdicao(token, equipa, op);
@@ -227,7 +230,7 @@ async function despejarOpsDeEquipas(corrida: Corrida): Promise<Set<number>> {
   return emEspera;
 }
 
-/** Whoever has left a team, or is no longer in its staff, still has it on the phone until somebody asks. */
+/** Fetches the list of teams: a coach who has left a team, or its staff, still has it on the phone until then. */
 async function relerEquipas({ token, gravar }: Corrida): Promise<void> {
   const pedidaEm = nowIso();
   const { teams } = await apiListTeams(token);
@@ -265,7 +268,8 @@ export async function despejarFilas(corrida: Corrida): Promise<void> {
   await despejarAtribuicoes(corrida);
   await despejarOpsDeAtribuicoes(corrida);
   await despejarEquipas(corrida);
-  // Read first: one that is queued from here on may follow operations that this run doesn't see.
+  // The trainings are read before the operations on teams: one that is queued from here on may follow operations that
+  // this run doesn't see.
   const treinos = await atribuicoesEquipaPorEnviar(corrida.db);
   await despejarAtribuicoesDeEquipas(corrida, treinos, await despejarOpsDeEquipas(corrida));
 }

@@ -43,7 +43,8 @@ const porqueRetidas = async ({ db }: Corrida) =>
 
 async function receberEAvisar(corrida: Corrida) {
   const recebido = await receber(corrida);
-  // Before any other request: an edit on a screen that still shows the former row would write the pulled one away.
+  // Screens hear of it before any other request: an edit on one that still shows the former row would write the pulled
+  // one away.
   if (recebido.mudou) aEsperaDeNovidades.avisar();
   return recebido;
 }
@@ -54,9 +55,9 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   await enviarLapides(corrida);
   const { pulled, haMais } = await receberEAvisar(corrida);
   if (await receberCatalogo(corrida).catch(() => false)) aEsperaDeNovidades.avisar();
-  // The queues tell of the athlete's trainings as much as the rows do.
+  // When the athlete's rows must stay on the phone, so must the queues: they tell as much of the athlete's trainings.
   if (pushed === null) return { pushed: 0, pulled, retidas: await porqueRetidas(corrida) };
-  // What had to wait for the pull may be named by the queues too.
+  // Rows that had to wait for the pull go before the queues, which may name them.
   const depois = haMais ? await enviarLinhas(corrida) : 0;
   await despejarFilas(corrida);
   await gravarDesenhos(corrida);
@@ -81,7 +82,10 @@ const correr = (corrida: Corrida): Promise<ContasDaCorrida> =>
 export const runSync = (token: string): Promise<ContasDaCorrida> =>
   noSeuTurno(async () => correr(await comecarCorrida(token)));
 
-/** Fetches and sends everything again, in this order: what this phone has missed must not go back over it. */
+/**
+ * Fetches everything again, and then sends everything: the other way round, old rows would go over changes that this
+ * phone has missed.
+ */
 export const reenviarTudo = (token: string): Promise<ContasDaCorrida> =>
   noSeuTurno(async () => {
     const corrida = await comecarCorrida(token);

@@ -6,8 +6,8 @@ import type { Corrida } from './corrida';
  * What the age of whoever is signed in lets this phone send.
  *
  * `nada`: an athlete without a profile may be a child, or one of the athletes typed here before there was an account;
- * onboarding asks. `perguntar`: for a child the guardian decides, and only the server knows what was decided; a refusal
- * also holds for older ones, whose last rows the server has then held back.
+ * onboarding asks. `perguntar`: for a child the guardian decides, and only the server knows what was decided. It also
+ * holds for an older athlete while the server holds the rows back.
  */
 export async function licencaDeEnvio({
   user,

@@ -60,7 +60,7 @@ async function anfitriao() {
         descartar: () => fazer(({ store }) => store.descartarRunOffline(id)),
       };
     },
-    /** Leaves the room, and lets the run that this asks for come to its end. */
+    /** Leaves the room, and lets the sync run that this starts come to its end. */
     async largar(sala: string) {
       await fazer(async ({ store }) => store.largarSalaOffline(sala));
       await relogio.correr(30_000);
@@ -75,7 +75,7 @@ async function anfitriao() {
   };
 }
 
-/** Meets only the nth request whose address ends like this. */
+/** An accident that only the nth request meets whose address ends with `fim`. */
 function ao(n: number, fim: string, sorte: () => Acidente | Promise<Acidente>) {
   let vistos = 0;
   return (caminho: string) => (caminho.endsWith(fim) && ++vistos === n ? sorte() : undefined);

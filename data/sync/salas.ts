@@ -74,7 +74,7 @@ async function enviarRuns(corrida: Corrida, sala: Ids): Promise<void> {
       await enviarResultados(corrida, sala, { local: run.id, servidor });
       await apiFlashFinishRun(corrida.token, sala.servidor, servidor, totais);
     } catch (erro) {
-      // Its athlete was deleted since the last attempt, and the run with them; the others' runs must still go.
+      // The run's athlete was deleted since the last attempt, and the run with them; the others' runs must still go.
       if (!jaNaoExiste(erro)) throw erro;
     }
   }

@@ -27,7 +27,10 @@ async function verEquipas({ store, api }: Momento): Promise<Equipa[]> {
   return todas.filter((_, i) => !ops[i]?.some(({ op }) => op === 'deleteTeam'));
 }
 
-/** What somebody wants from now on; until it is done, a phone that is full or ended may or may not have kept it. */
+/**
+ * Notes what somebody wants from now on. Until `passos` is done the former wish counts as well: a phone that is full,
+ * or whose app is ended, may or may not have kept the new one.
+ */
 async function querer<T>(
   palavra: Palavra<T>,
   quem: string,

@@ -96,7 +96,7 @@ async function mexerNumBloco({ store, acaso, n }: Momento): Promise<unknown> {
   if (acaso.sim(0.1)) return store.deleteMesociclo(um.id);
   if (acaso.sim(0.5))
     return store.updateMesociclo(um.id, acaso.sim(0.5) ? { nome: `Bloco ${n}` } : { foco: `Foco ${n}` });
-  // One end, which stays on its side of the other.
+  // Moves the block's beginning or its end, never past the other.
   const dia = `2026-01-${Math.floor(acaso.entre(10, 30))}`;
   return store.updateMesociclo(
     um.id,

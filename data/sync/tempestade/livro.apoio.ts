@@ -14,7 +14,7 @@ export const MARCAS = {
   athlete_measurements: ['valor'],
 } as const satisfies Partial<Record<TabelaDoSync, readonly string[]>>;
 
-/** Sets that may still grow. */
+/** The sets of accounts that may own a row; later sign-ins may still join them. */
 export type Donos = readonly ReadonlySet<number>[];
 
 /** What each phone has wanted last; more than one where an app was ended in between. */

@@ -25,7 +25,10 @@ function marcaDe({ dados }: Linha, marca: string): string {
 /** With which position every own profile begins, on each phone that makes it. */
 const POSICAO_INICIAL = 'GR';
 
-/** True when somebody wrote over this version having seen it. Whoever counts as present was marked by nobody. */
+/**
+ * True when somebody wrote over this version having seen it. Athletes count as present without a mark, so any other
+ * mark goes over "presente".
+ */
 const ultrapassada = (versoes: ReadonlyMap<string, ReadonlySet<string>>, marca: string): boolean =>
   marca === 'presente'
     ? [...versoes.keys()].some((versao) => versao && versao !== marca)

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import type { Acaso, Processo, Relogio } from './relogio.apoio';
 import type { Servico } from './servico.apoio';
 
-/** `desvios`: how likely a request meets each accident. The rest arrives and is answered. */
+/** How likely a request meets each accident. The rest arrives and is answered. */
 export interface Tempo {
   /** Never reaches the server. */
   cortado: number;

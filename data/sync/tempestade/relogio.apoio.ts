@@ -18,7 +18,7 @@ interface Evento {
 
 const INICIO = Date.UTC(2026, 0, 5, 9);
 
-/** All that happens on its way into the future, in one order that depends on nothing but the seed. */
+/** A clock with all that is still to happen, in one order that depends on nothing but the seed. */
 export function criarRelogio() {
   let agora = INICIO;
   let ordem = 0;

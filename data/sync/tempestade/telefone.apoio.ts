@@ -41,7 +41,7 @@ const CONTEUDO: Conteudo = {
 
 const nunca = <T>() => new Promise<T>(() => {});
 
-/** What a process was told by the phone; a dead one hears nothing any more. */
+/** What the phone answers to a process; a dead one never hears it. */
 const soVivo = <T>(processo: Processo, passos: () => Promise<T>): Promise<T> =>
   processo.vivo
     ? new Promise((resolve, reject) => {
@@ -54,7 +54,7 @@ const soVivo = <T>(processo: Processo, passos: () => Promise<T>): Promise<T> =>
 
 class SemEspaco extends Error {}
 
-/** For whoever goes on after a full phone has kept nothing; any other failure is the app's own. */
+/** Swallows the failure of a full phone, which has kept nothing; any other failure is the app's own. */
 export function ignorarFaltaDeEspaco(erro: unknown): void {
   if (!(erro instanceof SemEspaco)) throw erro;
 }

@@ -41,7 +41,7 @@ async function tratarTreino({ store, api, acaso, livro, user }: Momento): Promis
 async function retirarTreino({ store, acaso, livro }: Momento): Promise<unknown> {
   const treino = acaso.um(await store.atribuicoesEmEspera([]));
   if (!treino?.client_op_id) return null;
-  // An app that is ended here may or may not have done it.
+  // Nobody expects the training any more: an app that is ended here may or may not have taken it back.
   livro.guardados.delete(treino.title);
   await store.retirarAtribuicao(treino.client_op_id);
   return livro.retirados.add(treino.title);
