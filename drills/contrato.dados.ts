@@ -25,7 +25,7 @@ export interface FaltaAprovada {
   refMau: number;
   dica: string;
   exercicios: readonly string[];
-  /** Goes to a professional instead of being shown to an athlete as advice. */
+  /** Such a fault is a matter for a professional, and isn't shown to an athlete as advice. */
   sensivel?: true;
 }
 

@@ -90,7 +90,7 @@ export const DIFFICULTY_LEVELS: readonly TargetGridLevel[] = [
 ];
 export const DEFAULT_LEVEL_INDEX = 1;
 
-/** Results keep the index of the step. */
+/** Stored results name their speed by its index in this list. */
 export const SPEED_LEVELS = Array.from({ length: 10 }, (_, i) => ({ label: String(i + 1) }));
 export const DEFAULT_SPEED_INDEX = 2;
 

@@ -12,7 +12,7 @@ export const decodeFlashPontos = (pontos: number) => ({ rate: Math.floor(pontos 
 
 export const media = (numeros: readonly number[]): number => numeros.reduce((a, b) => a + b, 0) / numeros.length;
 
-/** The rates and the times are averaged apart: that of the numbers in which both stand is no run that anybody had. */
+/** The rates and the times are averaged apart: an average of the combined numbers would mix the two. */
 export function mediaDosFlashPontos(pontos: readonly number[]): number {
   const runs = pontos.map(decodeFlashPontos);
   return flashRankPontos(media(runs.map(({ rate }) => rate)), media(runs.map(({ avg }) => avg)));

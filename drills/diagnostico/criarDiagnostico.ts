@@ -57,7 +57,7 @@ export function criarDiagnostico(
 
   const falha = (erro: unknown) => ({ msg: erro instanceof Error ? erro.message : String(erro) });
 
-  /** Goes on with what comes of `fazer`, unless the test was stopped meanwhile. */
+  /** Runs `fazer` and hands what comes of it to `feito` or `falhou`, unless the test was stopped meanwhile. */
   async function tentar<T>(fazer: () => Promise<T>, feito: (valor: T) => unknown, falhou: (erro: unknown) => unknown) {
     const minha = vez;
     await fazer().then(
@@ -165,7 +165,7 @@ export function criarDiagnostico(
     },
 
     parar,
-    /** For when the screen is left. */
+    /** Stops the test without a line in the log, for when the screen is left. */
     largar,
   };
 }

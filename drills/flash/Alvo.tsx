@@ -39,7 +39,7 @@ export function Alvo({ estado, apareceu, aoTocar }: Props) {
       style={[estilos.pad, SEM_GESTOS, { backgroundColor: fundo }]}
     >
       {luz ? (
-        // A new element for each light: the first frame of an old one is long past.
+        // The key makes a new element for each light: the browser reports an element's first frame only once.
         <Toca key={luz.vez} luz={luz} tinta={legivel('#06210F', fundo)} apareceu={apareceu} />
       ) : (
         <Text peso={800} style={[estilos.palavra, { color: legivel(tokens.textMuted, fundo) }]}>
@@ -60,7 +60,8 @@ function Toca({ luz, tinta, apareceu }: { luz: Luz; tinta: string; apareceu: Pro
   const { t } = useI18n();
   const texto = useRef<ComponentRef<typeof Text>>(null);
   useLayoutEffect(() => {
-    // Not called off when the word goes: a quick tap takes it away before its frame is told, and waits for that.
+    // There is no clean-up on purpose: a quick tap removes the word before its first frame is reported, and the
+    // measurement still waits for that report.
     aoAparecer(texto.current, (instante) => apareceu(luz, instante));
   }, [luz, apareceu]);
   return (

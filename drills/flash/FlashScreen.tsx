@@ -41,7 +41,8 @@ export function FlashScreen() {
 
   useEffect(() => () => void motor.fechar(), [motor]);
   useEffect(() => {
-    // Tidying that nobody waits for; the next opening does it again. After the sync, which may know of a run's end.
+    // Deletes old unfinished runs on the server, after the sync, which may know of a run's end. Nobody waits for it,
+    // and after a failure the next opening does it.
     if (token) void runSyncNow().then(() => apiFlashCleanupStale(token).catch(() => {}));
   }, [token]);
   useEffect(() => (acordado ? manterAcordado('flash-drill') : undefined), [acordado]);
@@ -78,7 +79,7 @@ export function FlashScreen() {
   return (
     <>
       {vista()}
-      {/* Not over a target, which may light at once. */}
+      {/* A target gets no guard against double taps: it may light at once. */}
       {fase !== 'target-running' && <Resguardo key={fase} />}
     </>
   );

@@ -50,12 +50,12 @@ interface Props {
 export function PrepararRun({ estado, motor, sair, escolhas, escolher }: Props) {
   const { t } = useI18n();
   const carga = useCarregarLocal(['atletasDoFlash'], atletasARegistar, { esquecer: true });
-  // On a new phone the coach may be here before the athletes are.
+  // On a new phone the coach may open this screen before the first sync has brought the athletes.
   useSincronizarAoFocar(carga.recarregar);
   const eAtleta = useLogin()?.user.tipo === 'atleta';
   const [pagina, mostrarErro] = useErroNoTopo();
   const voltar = useVoltarDaSala(estado.alvos.length > 0, motor.sair);
-  // Not among the choices that outlast a run: the next child's time would land with the last one.
+  // The athlete isn't among the choices that outlast a run: the next child's time would be stored as the last one's.
   const [quem, escolherQuem] = useState<string>();
   const mudar = (mudancas: Partial<RitmoDaRun>) => escolher({ ...escolhas, ...mudancas });
   const iniciar = () => {

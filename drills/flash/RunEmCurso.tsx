@@ -54,7 +54,7 @@ export function RunEmCurso({ estado, motor, sair }: { estado: EstadoDoFlash; mot
             <Text letra="nota" centro>
               {t('drillFlash.comandoConduz')}
             </Text>
-            {/* A target that has left can come back. */}
+            {/* The room's code stays on show, so that a target that has left can come back. */}
             <Text letra="nota" centro>
               {t('ligacaoDaSala.codigo', { codigo: estado.sala?.code ?? '' })}
             </Text>

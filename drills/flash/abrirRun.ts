@@ -12,7 +12,7 @@ import type { NaSala } from './tipos';
 const PASSO_MS = 100;
 const CRONOMETRO_MS = 200;
 const REPETIR_A_LUZ_MS = 3000;
-/** What a target may leave unanswered before the run goes on without it. */
+/** How many repeats of its light a target may leave unanswered before the run goes on without it. */
 const LUZES_REPETIDAS = 5;
 const FALHAS_DECLARADAS = 2;
 const ESPERA_PELO_DESCARTE_MS = 2000;
@@ -54,7 +54,7 @@ export async function abrirRun(
   const registada =
     registo && (await registarRun(registo, { atletaId, stopType, stopValue, timeoutMs, difficultyLevel: level }));
 
-  /** The phone's clock may be put right during the run. */
+  /** The run is timed on the monotonic clock, since the phone's wall clock may be corrected meanwhile. */
   const agora = () => Math.round(ambiente.monotonic());
   const cfg: FlashRunConfig = {
     get deviceIds() {
@@ -107,7 +107,7 @@ export async function abrirRun(
     if (currentTarget && !alvos.includes(currentTarget)) sessao.discardCurrent(true);
   }
 
-  /** Through the server: whether this phone has a network. */
+  /** Whether this phone has a network. In a Bluetooth room, which needs none, it stays true. */
   let comRede = true;
 
   /** Lights the next target of a run that stands still, unless the coach has paused it or nobody would hear. */
@@ -117,8 +117,8 @@ export async function abrirRun(
   }
 
   /**
-   * What this phone couldn't send or hear is no miss: the lit target, or the one of this light, goes without a record. A
-   * light without a timeout is repeated until its report comes, and stays.
+   * This phone lost its connection, or couldn't send the light `luz`. That is no miss of the athlete's, so the lit
+   * target is dropped without a record. A light without a timeout stays: it is repeated until its report comes.
    */
   function perdeuALinha(luz?: FlashLightBody): void {
     const outra = luz && (luz.device_id !== sessao.currentTarget || luz.sequence !== sessao.currentSequence);
@@ -150,13 +150,13 @@ export async function abrirRun(
       mudar({ fase: 'host-running', decorridoMs: porDuracao ? 0 : null });
       sessao.start();
     },
-    /** Unless it has ended, the run is kept nowhere. */
+    /** Discards the run, unless it has ended. */
     async abandonar(): Promise<void> {
       if (sessao.isFinished) return;
       parar();
       registada?.descartar();
       // The server refuses the lights of a discarded run, so none that is still on its way comes after the room's end.
-      // A run that it keeps is unfinished: it shows nowhere, and goes with the stale ones.
+      // If this request fails, the run stays there unfinished: it shows nowhere, and is deleted with the old ones.
       const descartada = comandos.discardRun(sala.id, flash_run_id).catch(() => {});
       await Promise.race([descartada, new Promise<void>((passou) => setTimeout(passou, ESPERA_PELO_DESCARTE_MS))]);
     },

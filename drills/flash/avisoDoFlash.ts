@@ -1,7 +1,10 @@
 import { t } from '@/shell/traducao';
 import type { EstadoDoFlash } from './tipos';
 
-/** What is wrong. A target that has lost the room would otherwise only seem not to be chosen, and a run to be slow. */
+/**
+ * The warning on a Flash screen. Without it, a target that has lost the room would only seem never to be chosen, and a
+ * run that can't go on to be slow.
+ */
 export function avisoDoFlash({ erro, ligacao, fase, alvos }: EstadoDoFlash): string | null {
   if (erro) return erro;
   if (ligacao && ligacao !== 'ligado')

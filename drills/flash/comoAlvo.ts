@@ -11,7 +11,7 @@ const mesma = (a: Omit<Luz, 'vez'>, b: Luz | null) => a.flashRunId === b?.flashR
 export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos, ouvir, ler, mudar }: NaSala): Papel {
   const cronometro = createReactionTimer(ambiente.monotonic);
   const porBluetooth = escolhas.ligacao === 'offline';
-  /** Through the server the way into the room is the greeting too. */
+  /** Greets the command phone. Through the server, joining the room again is the greeting. */
   const saudar = () =>
     porBluetooth
       ? comandos.announceSelf(deviceId, userId)
@@ -23,7 +23,7 @@ export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos,
   let porRelatar: Luz | null = null;
   /** The last light that was tapped. */
   let tocada: { luz: Luz; em: number; relatar: () => void } | null = null;
-  // Not the drills' `esperar`, whose pace a browser phone can change: the command phone counts this time too.
+  // A plain timer, not the drills' `esperar`, whose pace a test can change: the command phone counts this time too.
   let prazo: ReturnType<typeof setTimeout> | undefined;
 
   function apagar(): void {
@@ -56,13 +56,16 @@ export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos,
     mudar({ fase: 'target-running', luz, erro: null });
   }
 
-  /** The command phone repeats a light without a timeout until it has the report, and any other that it dropped unheard. */
+  /**
+   * Handles a light for this target, which may be a repeat. The command phone repeats a light without a timeout until
+   * it has the report, and may light one with a timeout again after it lost its connection.
+   */
   function atender(pedida: Omit<Luz, 'vez'>): void {
     const comTimeout = pedida.timeoutMs !== null;
     if (tocada && mesma(pedida, tocada.luz)) {
       if (comTimeout || ambiente.monotonic() - tocada.em > CRUZAMENTO_MS) tocada.relatar();
     } else if (comTimeout || !mesma(pedida, porRelatar)) acender(pedida);
-    // The command phone would take a slow athlete for a target that has gone.
+    // The greeting says that this target is still there: a slow athlete looks like a target that has gone.
     else if (ler().luz) saudar();
   }
 
@@ -74,7 +77,8 @@ export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos,
 
   const escutas = [
     ouvir('FlashTargetLit', ({ deviceId: quem, ...luz }) => {
-      // The server ends the room of a command phone that it lost for long; one that lights targets again is back.
+      // After the room's end only a light counts. The server also ends a room when its command phone is away for long,
+      // and that phone may come back and light targets again.
       if (ler().fase === 'target-done' && !quem) return;
       if (quem !== deviceId) return escurecer('target-running');
       atender(luz);
@@ -99,7 +103,7 @@ export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos,
     apareceu(luz, instante) {
       if (luz.vez !== vezes) return;
       cronometro.apareceu(instante);
-      // The timeout counts from where the reaction does.
+      // The timeout counts from the first frame, as the reaction does.
       if (ler().luz === luz) contarPrazo(luz, instante);
     },
     tocou(instante, interrompida) {
@@ -116,9 +120,10 @@ export function comoAlvo({ ambiente, escolhas, deviceId, userId, sala, comandos,
       relatarToque();
     },
     regressou() {
-      // It may have been given up. Without a link, the greeting waits for that.
+      // The command phone may have given this target up. Without a link the greeting waits until that is back.
       if ((ler().ligacao ?? 'ligado') === 'ligado') saudar();
-      // With a timeout the command phone declares the miss; without one it would wait for good.
+      // Without a timeout the command phone waits for this tap for good, so the target lights again; with one, it
+      // declares the miss itself.
       if (porRelatar?.timeoutMs === null) acender(porRelatar);
       else apagar();
     },

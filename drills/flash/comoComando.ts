@@ -27,7 +27,8 @@ export function comoComando(naSala: NaSala): Papel {
     },
   });
   const deixarDeOuvir = ouvir('ResultRecorded', ({ device_id, reaction_time_ms }) => {
-    // Through the server a miss that this phone declared comes back as its target's report. It has no time.
+    // A report without a time may be a miss that this phone declared itself: the server sends it back as the target's
+    // own. So it doesn't prove that the target is there.
     if (registo || reaction_time_ms !== null) presentes.ouvido(device_id);
   });
 
@@ -77,7 +78,7 @@ export function comoComando(naSala: NaSala): Papel {
     },
     retomar() {
       if (ler().fase !== 'host-paused') return;
-      // First, since a run whose time ran out meanwhile goes on to its summary.
+      // The phase changes first, since `continuar` takes a run whose time ran out meanwhile to its summary.
       mudar({ fase: 'host-running' });
       run?.continuar();
     },

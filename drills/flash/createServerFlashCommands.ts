@@ -13,7 +13,10 @@ import { insistir } from '../multi/insistir';
 import type { FlashCommands, FlashResultBody } from './FlashCommands';
 import { definicoesDaSala } from './regras';
 
-/** Well before a miss would be declared of a target that may never have heard of its light. */
+/**
+ * How long the request for a light may take: it is given up well before the run would declare a miss of a target that
+ * may never have heard of the light.
+ */
 const LUZ_PERDIDA_MS = 5000;
 
 /** Fails when the request does, or when it has no answer after this long. */
@@ -33,7 +36,7 @@ export function createServerFlashCommands(
     return () => apiPostResult(token(), roomId, corpo);
   };
 
-  // Only a finished run is in the history. Whoever has left the screen leaves it to the sync.
+  // The history shows only finished runs: the finish is repeated here, and by the sync once the screen has closed.
   const finishRun = async (roomId: number, runId: number, totais: { total_time_ms: number }) => {
     await deixarRunPorFechar(roomId, runId, totais.total_time_ms);
     await insistir(async () => {
@@ -49,7 +52,7 @@ export function createServerFlashCommands(
     startRun: async (roomId, run) => (await apiFlashStartRun(token(), roomId, run)).run.id,
     light: (roomId, luz) =>
       semEsperar(dentroDe(LUZ_PERDIDA_MS, apiFlashLight(token(), roomId, luz)), () => aoPerderLuz?.(luz)),
-    // The athlete's record has it already, and the history has to say the same.
+    // A miss is repeated until the server has it: the athlete's record counts it already, and the history has to agree.
     postMiss: (roomId, falha) =>
       void insistir(enviarResultado(roomId, { ...falha, reaction_time_ms: null, correct: false }), noEcra),
     postResult: (roomId, resultado) => semEsperar(enviarResultado(roomId, resultado)()),

@@ -71,7 +71,7 @@ export interface Papel {
   aoMudarLigacao?: (ligacao: EstadoDaLigacao) => void;
   /** The accounts in the server's channel; null while this phone is out of it itself. */
   aoMudarContas?: (contas: readonly number[] | null) => void;
-  /** A message of this phone's didn't leave it; through the server, this light. */
+  /** This phone couldn't send a message. Through the server `luz` is the light that was lost. */
   aoFalharEnvio?: (luz?: FlashLightBody) => void;
   iniciarRun?: (escolhas: EscolhasDaRun) => Promise<void>;
   retomar?: () => void;

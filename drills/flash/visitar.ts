@@ -33,7 +33,7 @@ export function visitar({ ambiente, escolhas, codigo, ecraAberto }: Pedido, ecra
 
   function onEstado(ligacao: EstadoDaLigacao): void {
     if (!aberta || ecra.ler().fase === 'idle') return;
-    // What failed while the link was down is past.
+    // An error from before the link changed is out of date.
     mudar({ ligacao, erro: null });
     papel?.aoMudarLigacao?.(ligacao);
   }
@@ -106,7 +106,7 @@ export function visitar({ ambiente, escolhas, codigo, ecraAberto }: Pedido, ecra
     papel: () => papel,
     async sair(): Promise<void> {
       aberta = false;
-      // Nobody is left to tell.
+      // Failures are ignored: the person has left the room.
       await papel?.fechar().catch(() => {});
       await transport?.leave().catch(() => {});
     },

@@ -63,7 +63,7 @@ export class ReverbTransport implements RoomTransport {
 
       const cliente = this.criarCliente((erro) => {
         if (!aceite) return desistir(erro);
-        // The client asks again only on its next connection, and this one may last.
+        // The client would ask for the channel again only on its next connection, and this one may last.
         clearTimeout(relogio);
         if (recusouDeVez(erro)) contar('perdido');
         else relogio = setTimeout(() => cliente.subscribe(nome), NOVA_AUTORIZACAO_MS);
@@ -77,7 +77,8 @@ export class ReverbTransport implements RoomTransport {
         falhou(semLigacao());
         const { subscribed } = canal;
         cliente.unsubscribe(nome);
-        // The client sends from a timer. Closed at once it would say nothing, and a host would be waited for.
+        // The client sends its goodbye from a timer. Closed at once it would send none, and the server would wait for a
+        // host to come back.
         if (subscribed) await new Promise<void>((dito) => setTimeout(dito, DESPEDIDA_MS));
         cliente.disconnect();
       };

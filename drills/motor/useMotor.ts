@@ -23,7 +23,7 @@ export function useMotor<E extends { fase: string }, M extends Motor<E>>(
     };
   }, [motor]);
 
-  // Before the next frame, so that the stage of a finished run is never drawn.
+  // A layout effect runs before the next frame, so the stage of a finished run is never drawn.
   useLayoutEffect(() => {
     if (estado.fase === 'done') terminar(estado);
   }, [estado]);

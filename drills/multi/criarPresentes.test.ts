@@ -45,7 +45,7 @@ test.each(['online', 'offline'] as const)(
     await passar(20_000);
     expect(acesos(vivos)).toHaveLength(1);
 
-    // A slow athlete costs no target: it says that it is lit.
+    // A target whose athlete is slow doesn't count as gone: it says that it is lit.
     await passar(60_000);
     expect([acesos(vivos).length, presentes(ana)]).toEqual([1, 2]);
     for (const alvo of vivos) {
@@ -78,7 +78,7 @@ test('over Bluetooth who presses "Sair" is gone at once, and the last target is 
   await passar(200);
   expect([presentes(ana), acesos([ultimo]).length]).toEqual([1, 1]);
 
-  // Out of reach the last one counts as gone too, but its light waits for it.
+  // Out of reach, the last target counts as gone too, but its light waits for it.
   campo.radio.definir(ultimo === alvos[0] ? 'um' : 'dois', { cortado: true });
   await passar(30_000);
   expect([presentes(ana), ana.motor.ler().fase]).toEqual([0, 'host-running']);

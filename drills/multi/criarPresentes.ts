@@ -1,6 +1,6 @@
 import type { OuvirChegadas, Participante } from './mensagens';
 
-/** A network that flickers takes an account out of the server's channel, too. */
+/** How long an account may be out of the server's channel before its phones count as gone: the network may flicker. */
 const ESPERA_PELA_CONTA_MS = 15_000;
 
 interface Opcoes {
@@ -57,7 +57,7 @@ export function criarPresentes(ouvir: OuvirChegadas, { proprio, saudou, mudou }:
     ouvir('ParticipantJoined', (quem) => {
       if (quem.device_id === proprio) return;
       contas.set(quem.device_id, quem.user_id);
-      // Through the server it greets first, and comes into the channel a moment later.
+      // Through the server a phone greets first, and comes into the channel a moment later.
       if (quem.user_id !== null && saidas.has(quem.user_id)) esperarPela(quem.user_id);
       ouvido(quem.device_id);
       saudou?.(quem);
@@ -70,7 +70,7 @@ export function criarPresentes(ouvir: OuvirChegadas, { proprio, saudou, mudou }:
     ouvido,
     perdoar,
 
-    /** The phone left something unanswered. With the last of so many, and no word between them, it counts as gone. */
+    /** The phone left something unanswered. After `vezes` times without a word between them it counts as gone. */
     calou(id: string, vezes: number): void {
       if (foraDoCanal) return;
       const silencio = (silencios.get(id) ?? 0) + 1;

@@ -36,10 +36,10 @@ export function criarSaudacao({ saudar, despedir }: Dizer, mudar: (mudancas: { e
       desistiu = false;
     },
     parar: () => parar(),
-    /** Before the link is given up, so that the host doesn't wait for this phone. */
+    /** Says goodbye before the link is given up, so that the host doesn't wait for this phone. */
     async sair(): Promise<void> {
       parar();
-      // Without a link nobody hears it.
+      // Without a link nobody hears the goodbye, so it may fail.
       const dita = despedir().catch(() => {});
       await Promise.race([dita, new Promise<void>((passou) => setTimeout(passou, ESPERA_PELA_DESPEDIDA_MS))]);
     },

@@ -12,7 +12,7 @@ export interface Ecra<E> {
 /** One phone's stay in one room. */
 interface Estadia {
   entrar: () => Promise<void>;
-  /** Also after a failed `entrar`, or in the middle of it. */
+  /** Leaves the room; also called after a failed `entrar`, or in the middle of it. */
   sair: () => Promise<void>;
 }
 

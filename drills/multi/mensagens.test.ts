@@ -36,7 +36,7 @@ const EXEMPLOS: Exemplos = {
 };
 const MAUS = [null, 5, -1, ' ', 'x'.repeat(101), [null], { device_id: ' ' }];
 
-/** Everything as it should be, then without a form, then with each field spoilt in turn. */
+/** Each message of a drill: well formed, then with another payload altogether, then with each field spoilt in turn. */
 function* tudoOQueSePodeDizer(drill: keyof Exemplos) {
   for (const [event, bom] of Object.entries(EXEMPLOS[drill])) {
     yield { event, payload: bom };

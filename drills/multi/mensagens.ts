@@ -21,7 +21,7 @@ const eInteiro = (valor: unknown): valor is number => Number.isSafeInteger(valor
 const inteiroOuNulo = (valor: unknown) => (eInteiro(valor) ? valor : null);
 const textoOuNulo = (valor: unknown) => (typeof valor === 'string' ? valor : null);
 
-/** The server refuses any other id, and with it the whole room that the host recorded. */
+/** Reads a phone's id. The server refuses any other, and with it the whole room that the host recorded. */
 const lerId = (valor: unknown) =>
   typeof valor === 'string' && valor.trim() && valor.length <= 100 ? valor : undefined;
 
@@ -105,7 +105,7 @@ export const MENSAGENS = {
     ParticipantLeft: { de: ['convidado'], ler: lerSaida },
     RoomParams: {
       de: ['anfitriao'],
-      // Only Flash tells the other colour.
+      // A message with `targetColor` is from a Flash room, so it isn't for this drill.
       ler: ({ baseColor, targetColor, difficulty_level }) =>
         targetColor === undefined
           ? { baseColor: lerCor(baseColor), difficulty_level: inteiroOuNulo(difficulty_level) }
@@ -123,7 +123,7 @@ export const MENSAGENS = {
   flash: {
     FlashTargetLit: {
       de: ['anfitriao'],
-      // Without a phone all targets are off.
+      // Without a `deviceId` the message switches all targets off.
       ler: ({ deviceId, flashRunId, sequence, timeoutMs }) => ({
         deviceId: lerId(deviceId) ?? null,
         flashRunId: inteiroOuNulo(flashRunId),
@@ -160,8 +160,9 @@ export type OuvirChegadas = OuvirUma<'ParticipantJoined', Participante> &
   OuvirUma<'ParticipantLeft', Pick<Participante, 'device_id'>>;
 
 /**
- * Whether a guest may say this: each radio speaks only of the phone as which it first greeted. Every guest hears the
- * others' ids, and could else send them out of the room. Results may arrive without their greeting, a goodbye not.
+ * Checks that a guest speaks only for itself: each radio is held to the phone's id with which it first greeted. Every
+ * guest hears the others' ids, and could otherwise send them out of the room. Before its greeting a guest may send
+ * results, but no goodbye.
  */
 function criarPorteiro() {
   const telefones = new Map<string, string>();

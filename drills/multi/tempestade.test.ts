@@ -50,7 +50,7 @@ async function tempestade(mundo: Mundo): Promise<string[]> {
     for (const conta of contas) {
       await entrarNaConta(conta);
       await fazer(() => app.store.reporSalasFalhadas().then(app.sync.runSyncNow));
-      // Only an online room sends the queue, whose longest wait is a minute.
+      // Results that wait in the queue leave only from an online room, and wait up to a minute between two tries.
       await fazer(() => app.sala.criar(ESCOLHAS_INICIAIS));
       await relogio.correr(90_000);
       await fazer(app.sala.sair);
@@ -61,7 +61,7 @@ async function tempestade(mundo: Mundo): Promise<string[]> {
 
 async function comSemente(semente: number) {
   const mundo = await criarMundo(semente);
-  // The server draws its schedules from this.
+  // The server draws its schedules with `Math.random`.
   vi.spyOn(Math, 'random').mockImplementation(mundo.acaso.numero);
   // The server and the transports tell here of an error that they caught.
   const erros = vi.spyOn(console, 'error');

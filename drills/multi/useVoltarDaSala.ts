@@ -3,8 +3,8 @@ import { useVoltar } from '@/shell/useVoltar';
 import { confirmar } from '@/ui';
 
 /**
- * Back in a room: while `perguntar` it asks first, on the phone's key too. With the phone that made it the room ends for
- * everybody; a guest ends only its own part.
+ * Leaves a room, also by the phone's Back key; while `perguntar` is true it asks first. When the phone that made the
+ * room leaves, the room ends for everybody; a guest ends only its own part.
  */
 export function useVoltarDaSala(perguntar: boolean, sair: () => unknown, paraTodos = true): () => void {
   const confirmarSaida = () =>

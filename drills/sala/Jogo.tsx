@@ -30,7 +30,7 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
   const { atleta, ausenciaMs, estimulo } = estado;
   const { anfitriao, sala } = estado;
   const base = sala?.params.baseColor;
-  // Whoever got no turn has nothing to lose.
+  // Leaving asks first only where something would be lost: a host's room with others in it, or a guest's turns.
   useVoltarDaSala(anfitriao ? estado.acompanhado : !estado.semVez, motor.terminar, anfitriao);
 
   return (
@@ -42,7 +42,7 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
       <Text letra="nota" centro numberOfLines={2}>
         {atleta ? t('drillSalaReacao.atletaPrefix') + nomeDe(atleta) : t('drillSalaReacao.semAtletaRanking')}
       </Text>
-      {/* Who has left can come back. */}
+      {/* The room's code stays on show, so that somebody who has left can come back. */}
       {anfitriao && (
         <Text letra="nota" centro>
           {t('ligacaoDaSala.codigo', { codigo: sala?.code ?? '' })}
@@ -58,7 +58,7 @@ export function Jogo({ estado, motor, aoTocar }: Props) {
         style={[estilos.arena, SEM_GESTOS, { backgroundColor: base ?? tokens.surface, borderColor: tokens.line }]}
       >
         {estimulo ? (
-          // A new element for each stimulus: the first frame of an old one is long past.
+          // The key makes a new element for each stimulus: the browser reports an element's first frame only once.
           <Disco
             key={estimulo.fireAtServerMs}
             estimulo={estimulo}
@@ -93,7 +93,8 @@ function Disco({ estimulo, aviso, apareceu }: PropsDoDisco) {
   const texto = useRef<ComponentRef<typeof Text>>(null);
   const cor = estimulo.stimulusValue ?? CORES_INICIAIS.targetColor;
   useLayoutEffect(() => {
-    // Not called off when the disc goes: a quick tap takes it away before its frame is told, and waits for that.
+    // There is no clean-up on purpose: a quick tap removes the disc before its first frame is reported, and the
+    // measurement still waits for that report.
     aoAparecer(texto.current, (instante) => apareceu(estimulo, instante));
   }, [estimulo, apareceu]);
   return (
@@ -123,6 +124,6 @@ const estilos = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  // Below the word, which doesn't move.
+  // The note lies below the word without taking room, so that the word doesn't move.
   calma: { position: 'absolute', top: 156, width: 176 },
 });

@@ -22,11 +22,11 @@ export interface QueueStorage {
 
 export type Sender = (op: QueuedOp) => Promise<void>;
 
-/** Worth another try. Any error that isn't permanent counts as one. */
+/** The request is worth another try. Any error that isn't permanent counts as one. */
 export class TransientError extends Error {}
-/** The API never judged the request: no network, somebody else's reply, or a session that it no longer knows. */
+/** The API never judged the request: no network, somebody else's reply, or a login that it no longer knows. */
 export class UnreachedError extends TransientError {}
-/** Refused for good. */
+/** The server has refused the request for good. */
 export class PermanentError extends Error {}
 
 export interface QueueOptions {

@@ -38,7 +38,7 @@ async function lerAtletas(): Promise<{ atletas: Jogador[]; atual: QuemTreina | n
 export function Preparar({ estado, motor, escolhas, escolher }: Props) {
   const { t } = useI18n();
   const carga = useCarregarLocal(['atletasDaSala'], lerAtletas, { esquecer: true });
-  // On a new phone somebody may be here before their athletes are.
+  // On a new phone somebody may open this screen before the first sync has brought their athletes.
   useSincronizarAoFocar(carga.recarregar);
   const [pagina, mostrarErro] = useErroNoTopo();
   const mudar = (mudancas: Partial<Escolhas>) => escolher({ ...escolhas, ...mudancas });
@@ -116,14 +116,14 @@ export function Preparar({ estado, motor, escolhas, escolher }: Props) {
           criar={criar}
           entrar={entrar}
         />
-        {/* The athletes come above the rest. */}
+        {/* The athletes appear above the rest once they are loaded, and move it down under the finger. */}
         <ResguardoAoMudar de={carga.estado} />
       </Pilha>
     </Screen>
   );
 }
 
-/** The option of whose own profile has yet to come; null is nobody's. */
+/** The picker's value for the account's own athlete, whose profile has yet to come; null is nobody. */
 const A_CAMINHO = '';
 
 interface PropsDoAtleta {

@@ -49,7 +49,7 @@ interface Reaction {
 }
 
 const TOLERANCIA_MS = 30;
-/** An estimate of the clocks that is older is checked when a schedule comes. */
+/** A clock estimate older than this is checked when a schedule comes. */
 const VALIDADE_MS = 5000;
 const SONDAS_DA_CONFERENCIA = 3;
 
@@ -57,7 +57,7 @@ const SONDAS_DA_CONFERENCIA = 3;
 export class ReactionLightsOrchestrator {
   private readonly timer: ReactionTimer;
   private sync: ClockSync | null = null;
-  /** When the clocks were compared, on this phone's two. */
+  /** When the clocks were last compared, on this phone's wall clock and on its monotonic one. */
   private comparados = { now: 0, monotonic: 0 };
   /** The last schedule. It waits for the clock estimate. */
   private horario: readonly StimulusEvent[] | null = null;
@@ -72,7 +72,7 @@ export class ReactionLightsOrchestrator {
 
   async connect(roomCode: string): Promise<void> {
     const { transport, ouvir, now, clockSyncRounds, interProbeDelayMs, onStarted, onFinished, onResult } = this.deps;
-    // Before the join: a room may speak in the moment in which it lets the phone in.
+    // The listeners come before the join: a room may speak in the moment in which it lets the phone in.
     this.removedores = [
       ouvir('EventsScheduled', ({ events }) => this.onEventsScheduled(events)),
       ouvir('RoomStarted', () => onStarted?.()),
@@ -94,7 +94,7 @@ export class ReactionLightsOrchestrator {
     if (this.horario) this.armar(sync, this.horario);
   }
 
-  /** How far this phone's clock was put right, or the host's, since the two were compared: a lobby can last. */
+  /** Arms the schedule, anew if either clock was corrected since the two were compared: a lobby can last. */
   private async conferirRelogios(antes: ClockSync): Promise<void> {
     const { transport, now, monotonic } = this.deps;
     const passou = monotonic() - this.comparados.monotonic;
@@ -115,8 +115,8 @@ export class ReactionLightsOrchestrator {
   }
 
   /**
-   * The host's wall clock is the room's. The time that the sending takes comes off the lead time. A schedule that may be
-   * too long for one message needs a way of its own to the guests.
+   * Starts a Bluetooth room, whose clock is the host's wall clock. The time that the sending takes comes off the lead
+   * time. `enviar` brings the guests a schedule that may be too long for one message.
    */
   async startOffline(
     pedido: Omit<ScheduleRequest, 'serverNowMs' | 'leadMs'>,
@@ -163,7 +163,7 @@ export class ReactionLightsOrchestrator {
   async registerReaction(reacao: Reaction): Promise<{ reactionTimeMs: number; clientOpId: string }> {
     const { queue, deviceId, roomId, uuid, monotonic } = this.deps;
     const medida = this.timer.tocou(reacao.instante ?? monotonic());
-    // Who tells no landing tells no frames either.
+    // A caller that tells no instant of the touch tells no first frame either: the timer needn't wait for it.
     if (reacao.instante === undefined) this.timer.reset();
     const reactionTimeMs = await medida;
     const id = uuid();

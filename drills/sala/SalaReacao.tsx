@@ -36,7 +36,7 @@ export function SalaReacao() {
       {fase === 'lobby' && <SalaDeEspera estado={estado} motor={motor} />}
       {fase === 'running' && <Jogo estado={estado} motor={motor} aoTocar={aoTocar} />}
       {fase === 'finished' && <SalaTerminada estado={estado} motor={motor} />}
-      {/* Not over a guest's arena, which may light at once. */}
+      {/* A guest's arena gets no guard against double taps: it may light at once. */}
       {(fase !== 'running' || estado.anfitriao) && <Resguardo key={fase} />}
     </>
   );

@@ -6,7 +6,7 @@ interface Stimulus {
   action?: string;
 }
 
-/** One phone lights once. */
+/** One light on one phone. */
 export interface StimulusEvent {
   sequence: number;
   targetDeviceId: string;
@@ -95,7 +95,7 @@ export function buildOfflineSchedule(pedido: ScheduleRequest, sortear: RandomSou
   );
 }
 
-/** The schedule with its turns from an instant on dealt among these phones. When and what lights stays as it was. */
+/** Deals the turns from `desdeMs` on anew among these phones. When and what lights stays as it was. */
 export function redistribuir(
   horario: readonly StimulusEvent[],
   pedido: Pick<ScheduleRequest, 'deviceIds' | 'syncMode' | 'difficultyLevel'>,

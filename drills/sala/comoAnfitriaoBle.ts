@@ -27,15 +27,15 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
     deviceIds: [deviceId],
   });
 
-  // A guest that misses a message asks for the ranking when it is back, and ends the room by itself.
+  // No failure matters: a guest that missed a message asks for the ranking when it is back, and ends by itself.
   const dizer = (event: string, payload = {}) => transport.send({ event, payload }).catch(() => {});
-  // One after the other: the transport mixes the frames of its sends, and a result that overtakes the ranking, or is
-  // overtaken by it, would be missing there or count twice.
+  // Results and rankings go out one after the other, since the transport mixes the frames of its sends: a result that
+  // crossed the ranking would be missing there or count twice.
   const naVez = criarTurno();
   const dizerNaVez = (event: string, payload: object) => naVez(() => dizer(event, payload));
   const dizerParams = () => dizer('RoomParams', { baseColor: params.baseColor, difficulty_level });
 
-  /** For a guest that came late or was out of reach. */
+  /** Tells the room's state again, for a guest that came late or was out of reach. */
   async function porEmDia(): Promise<void> {
     const enviado = horario.enviar().catch(() => {});
     await dizerParams();
@@ -118,7 +118,7 @@ export function comoAnfitriaoBle(visita: Visita): Presenca {
         horario.acabou();
         throw erro;
       });
-      // Somebody may have come or gone while it was on its way.
+      // Somebody may have come or gone while the schedule was on its way.
       orchestrator.onEventsScheduled(horario.vezes());
       // The parameters once more: a guest that missed them would save its result under its own level.
       void dizer('RoomStarted').then(dizerParams);

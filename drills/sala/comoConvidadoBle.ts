@@ -55,7 +55,7 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
   const saudacao = criarSaudacao(
     {
       saudar: () => void correio.enviar('ParticipantJoined', { device_id: deviceId, user_id: auth.user.id }),
-      // Behind the results that wait: the host records them.
+      // The goodbye goes behind the results that wait, which the host still has to record.
       despedir: () => correio.enviar('ParticipantLeft', { device_id: deviceId }),
     },
     visita.mudar,
@@ -65,7 +65,10 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
   let deixarDePedir = () => {};
   visita.mudar({ sala, participantId });
 
-  /** It goes behind the results that wait, so the ranking that comes back has them, and none that is tapped later. */
+  /**
+   * Asks the host for its ranking. The request goes behind the results that wait, so the ranking has them, and none
+   * that is tapped later.
+   */
   function pedirPlacar(): void {
     placar.pediu();
     void correio.enviar('PedirPlacar', { participant_id: participantId });
@@ -104,7 +107,8 @@ export function comoConvidadoBle(visita: Visita, code: string): Presenca {
     faltaOHorario = false;
   });
 
-  // One lost frame spoils a schedule, and the host answers a greeting with it. Asked for once: it fills the air.
+  // One lost frame spoils a schedule. A greeting makes the host send it again; the guest asks only once, since a
+  // schedule fills the air.
   ouvir('RoomStarted', () => {
     if (faltaOHorario && entrou) saudacao.comecar();
     faltaOHorario = false;

@@ -8,14 +8,14 @@ interface Definicoes {
   request?: (url: string, opcoes: RequestInit) => Promise<Pick<Response, 'status' | 'text'>>;
 }
 
-/** Sends the operations of a queue. A session that has expired is left for the rest of the app to notice. */
+/** Sends the operations of a queue. A login that has expired is left for the rest of the app to notice. */
 export function createHttpSender({ apiBaseUrl, authToken, timeoutMs = 10_000, request }: Definicoes): Sender {
   const headers = {
     'Content-Type': 'application/json',
     Accept: 'application/json',
     Authorization: `Bearer ${authToken}`,
   };
-  // Such a token never works again, and each further try that met an overloaded server would use up an attempt.
+  // An expired token never works again, and each further try that met an overloaded server would use up an attempt.
   let expirou = false;
   return async ({ endpoint, method, body }) => {
     if (expirou) throw new UnreachedError('HTTP 401');

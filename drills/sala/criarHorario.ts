@@ -6,7 +6,7 @@ import type { StimulusEvent } from './buildOfflineSchedule';
 /** How far a guest's reading of the room's clock may lag. */
 const FOLGA_MS = 300;
 
-/** So few turns reach even an old phone before the first of them is due. */
+/** The first message has only so many turns, which reach even an old phone before the first of them is due. */
 const PRIMEIRAS = 5;
 
 /**
@@ -14,13 +14,16 @@ const PRIMEIRAS = 5;
  * what one message takes. Whatever is left follows when half of those are over.
  */
 export function criarHorario(dizer: (mensagem: DeviceMessage) => Promise<void>, agora: () => number) {
-  // Two at once would cross, and a guest could be left with the older one.
+  // Schedules go out one after the other: two at once would cross, and a guest could be left with the older one.
   const naVez = criarTurno();
   let vezes: readonly StimulusEvent[] = [];
   let porEnviar: Promise<void> | null = null;
   let espera: ReturnType<typeof setTimeout> | undefined;
 
-  /** Gives how many there was room for. The very last turn is always among them: it tells when the room ends. */
+  /**
+   * Sends the first `quantas` turns, or as many as there is room for, and gives their number. The very last turn is
+   * always among them: it tells when the room ends.
+   */
   async function dizerAsPrimeiras(porVir: readonly StimulusEvent[], quantas: number): Promise<number> {
     try {
       const events = [...porVir.slice(0, quantas - 1), ...porVir.slice(-1)];
@@ -33,7 +36,7 @@ export function criarHorario(dizer: (mensagem: DeviceMessage) => Promise<void>, 
     }
   }
 
-  /** The next so many turns; without a number, just enough for a quick start. */
+  /** Sends the next `pedidas` turns; with null, just enough for a quick start. */
   async function dizerParte(pedidas: number | null): Promise<void> {
     clearTimeout(espera);
     if (vezes.length === 0) return;
@@ -53,10 +56,10 @@ export function criarHorario(dizer: (mensagem: DeviceMessage) => Promise<void>, 
     espera = setTimeout(continuar, 0, Math.max(ditas, cabem));
   }
 
-  // Once the host has left, nobody is there to be told.
+  // A failure is ignored: once the host has left, nobody is there to be told.
   const continuar = (quantas: number) => naVez(() => dizerParte(quantas)).catch(() => {});
 
-  /** To everybody: a guest that has it already lights nothing twice. */
+  /** Sends the schedule to everybody: a guest that has it already lights nothing twice. */
   function enviar(): Promise<void> {
     porEnviar ??= naVez(() => {
       porEnviar = null;

@@ -1,6 +1,6 @@
 import { MENOR_REACAO_MS } from '../motor/medicao';
 
-/** Whoever touches the dark arena in this time before a light has to let go of it for as long. */
+/** Whoever touches the dark arena this shortly before a light must keep off it for as long before a touch counts. */
 const SOSSEGO_MS = 250;
 
 interface Luz {

@@ -63,7 +63,7 @@ export function criarResultado(placar: Placar, agora: () => number) {
       if (!run) return;
       passado = { ...passado, run: null };
       const feito = await guardarAdiada(run, runDe(estado) ?? {}).catch(() => null);
-      // The athlete's own profile may have yet to come.
+      // Nothing was stored: the athlete's own profile may have yet to come, which a sync brings.
       if (!feito) syncNow();
     },
   };

@@ -12,7 +12,7 @@ export function flushOnReconnect(queue: OfflineQueue, { subscribe = aoMudarRede,
   return subscribe(async (comRede) => {
     if (!comRede || aEnviar) return;
     aEnviar = true;
-    // Only saving can fail, and the next pass saves again.
+    // A pass fails only when the queue can't be saved, and the next one saves it again.
     await queue
       .flush()
       .then(onFlush)

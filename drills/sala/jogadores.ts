@@ -17,7 +17,7 @@ async function lerNota(sala: Sala): Promise<{ quem: string[]; run: string | null
 export interface Passado {
   /** Where this athlete's reactions in this room wait to be stored: the app was ended during play. */
   run: string | null;
-  /** How many they are. */
+  /** How many correct reactions wait there. */
   acertos: number;
   /** Whether all that was tapped on this phone in this room before is theirs, and in no result yet. */
   proprio: boolean;

@@ -36,7 +36,7 @@ const relogios = ({ aparelho, monotonic }: AmbienteDaSala) => ({
   uuid,
   now: () => aparelho.agora(),
   random: (n: number) => Math.floor(aparelho.aleatorio() * n),
-  // Not the drills' `esperar`, whose pace a browser phone can change: these instants are shared with other phones.
+  // A plain timer, not the drills' `esperar`, whose pace a test can change: other phones share these instants.
   setTimer: (fazer: () => void, ms: number) => setTimeout(fazer, ms),
   clearTimer: (espera: ReturnType<typeof setTimeout>) => clearTimeout(espera),
 });
@@ -49,7 +49,7 @@ export function createReactionLightsSession(opcoes: OpcoesOnline, ambiente = EST
   const enviarQuandoPuder = () => {
     clearTimeout(espera);
     const ms = queue.nextFlushInMs;
-    // Only saving can fail, and the next pass saves again.
+    // A pass fails only when the queue can't be saved, and the next one saves it again.
     if (pararDeOuvirARede && ms !== null) espera = setTimeout(() => queue.flush().catch(() => {}), ms);
   };
   const queue = new OfflineQueue(createKeyValueStorageAdapter(), createHttpSender(opcoes), {
@@ -65,7 +65,7 @@ export function createReactionLightsSession(opcoes: OpcoesOnline, ambiente = EST
   return {
     orchestrator,
     queue,
-    // The server tells of those who come in Flash's words.
+    // The server announces arrivals in this drill with Flash's messages, too.
     ouvirChegadas: criarEscuta('flash', transport, 'servidor'),
     async init(): Promise<void> {
       await queue.init();

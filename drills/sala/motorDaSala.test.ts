@@ -113,7 +113,7 @@ test.each([{ cortado: true }, { perda: 1 }])(
   async (falha) => {
     const [ana, rui, eva] = await salaBle({ valor: '9' }, 'rui', 'eva');
     ginasio.radio.definir('rui', falha);
-    // The frames of the schedule are out when the host goes on; a link that was only lossy carries "RoomStarted".
+    // The frames of the schedule are out before "RoomStarted": from then on a link that only lost frames works again.
     const { notifyTx } = ana.ambiente.aparelho.getOrvelBleModule() ?? {};
     Object.assign(ana.ambiente.aparelho.getOrvelBleModule() ?? {}, {
       notifyTx(base64: string) {

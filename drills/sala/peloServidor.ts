@@ -46,7 +46,7 @@ export async function peloServidor(visita: Visita, codigo: string | null): Promi
       await (visita.aberta() ? orchestrator.connect(room.code) : dispose());
     },
     comecar: () => orchestrator.startOnline(apiCall(auth.token)),
-    // Until this phone leaves the room's channel: then the server ends the room by itself.
+    // The end is repeated until this phone leaves the room's channel: then the server ends the room by itself.
     terminar: () =>
       insistir(
         () => apiFinishRoom(auth.token, room.id),

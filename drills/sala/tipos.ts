@@ -26,7 +26,7 @@ export interface EstadoDaSala {
   estimulo: StimulusEvent | null;
   /** The last stimulus that was touched too soon, or by a finger that taps without pause: it stays lit. */
   apressado: StimulusEvent | null;
-  /** That touch was meant for the stimulus before, which had gone. */
+  /** The refused touch was meant for the stimulus before, which had gone. */
   tarde: boolean;
   classificacao: readonly ParticipantStats[];
   /** The link to the server's channel, or a Bluetooth guest's to the host. */

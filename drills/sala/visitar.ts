@@ -78,7 +78,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     dito = 'running';
     if (ler().fase !== 'lobby') return;
     mudar({ fase: 'running', erro: null });
-    // The host is only here when its start went through and the answer was lost.
+    // A host comes here only when its start went through and the answer was lost.
     if (codigo === null) agendarFim('daSala', duracaoMaximaMs(escolhas));
   }
 
@@ -162,13 +162,13 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     mudar({ erro: null });
     if (codigo === null) void presenca?.terminar?.();
     onFinished();
-    // The others get its turns.
+    // A guest leaves the room at once, so that the others get its turns.
     if (codigo === null) return;
     await fechar();
     mudar({ ligacao: null });
   }
 
-  // Nobody is left to tell.
+  // Failures are ignored: the person has left the room.
   const fechar = () => {
     fecho ??= presenca?.fechar().catch(() => {});
     return fecho;

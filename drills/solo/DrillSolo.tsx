@@ -72,7 +72,7 @@ export function DrillSolo<N extends Nivel, F>({ solo }: { solo: Solo<N, F> }) {
   }, [emFoco]);
 
   const registar = async (fim: F): Promise<string> => {
-    // Read first: the athlete may leave while their profile is still on its way.
+    // The training is read first: the athlete may leave while their profile is still on its way, which clears it.
     const treino = await getActiveAssignment();
     const run = {
       drill: solo.drill,
@@ -165,7 +165,7 @@ function QuemCorre({ nome, textos }: { nome: string | undefined; textos: TextosD
   );
 }
 
-/** Where the result went. */
+/** The note that says whether the result entered the ranking. */
 function Registado({ nota }: { nota: string }) {
   return (
     <Cartao tinta>

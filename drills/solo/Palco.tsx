@@ -31,7 +31,7 @@ export function Palco({ cor, palavra, estimulo, aviso, progresso, motor }: Props
       style={[estilos.palco, SEM_GESTOS, { backgroundColor: cor }]}
     >
       <View style={estilos.meio}>
-        {/* A new element for each stimulus: the first frame of an old one is long past. */}
+        {/* The key makes a new element for each stimulus: the browser reports an element's first frame only once. */}
         <Text key={String(estimulo)} ref={texto} style={[estilos.palavra, { fontSize: Math.min(46, width * 0.115) }]}>
           {palavra}
         </Text>

@@ -95,7 +95,7 @@ export function correrGoNoGo(
       if (fase === 'early' || fase === 'done') return;
       const antes = instante < desde;
       if (antes === (fase === 'arming')) {
-        // Its window no longer counts once it was touched.
+        // The time window of a stimulus no longer counts once it was touched.
         if (!antes) parar();
         exibido?.tocou(instante);
       } else if (m.feitos < GONOGO_TRIALS) {

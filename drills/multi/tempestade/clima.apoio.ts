@@ -4,7 +4,7 @@ import type { Cena, Jogador } from './jogador.apoio';
 
 export const SEM_REDE = { cortado: 1 };
 
-/** Most of these let a sync get as far as its replay, and break that half-way. */
+/** The networks that a phone may have. Most of them let a sync get as far as its replay, and break that half-way. */
 const REDES: readonly Partial<Tempo>[] = [
   {},
   { perdido: 0.15 },
@@ -32,7 +32,7 @@ export function criarClima({ relogio, radio, servico, acaso }: Cena, jogadores: 
   const agitacao = acaso.entre(0.2, 0.6);
   const estragarRede = ({ mudarRede }: Jogador) => mudarRede(acaso.um(REDES));
 
-  /** Each with how often it happens, beside the others. */
+  /** What may happen to a phone; the number says how often, compared with the others. */
   const acidentes: [number, (a: Jogador) => unknown][] = [
     [12, estragarRede],
     [16, ({ nome }) => radio.definir(nome, acaso.um(RADIOS))],

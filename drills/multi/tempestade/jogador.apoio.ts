@@ -24,7 +24,7 @@ export async function criarJogador(nome: string, contas: readonly number[], cena
   const faz = (passo: () => unknown) => void relogio.em(0, passo, telefone.processo);
   let toques = 0;
   let ultimaRede: Partial<Tempo> = {};
-  /** The taps of this stay as a Bluetooth guest. */
+  /** What to tell the book once the host must have the taps that this phone made as a Bluetooth guest. */
   let porEntregar: (() => void)[] = [];
 
   /** The drills of the app that has just started, with the real transports. */
@@ -67,7 +67,7 @@ export async function criarJogador(nome: string, contas: readonly number[], cena
     function tocarNaSala(instante: number, ms: number): void {
       const { anfitriao, sala: onde } = sala.ler();
       const dever = livro.tocou(cena.sala, nome, ms);
-      // Online the queue has taken it, and a host records its own. A Bluetooth guest's has yet to reach the host.
+      // Online the queue has the tap already, and a host records its own. A Bluetooth guest's may still be on its way.
       if (onde?.id || anfitriao) dever();
       else porEntregar.push(dever);
       sala.tocou(instante);
@@ -113,7 +113,7 @@ export async function criarJogador(nome: string, contas: readonly number[], cena
         sync.syncNow();
       }),
 
-    /** Its link has stood for long enough: the host must have all that this guest tapped. */
+    /** The link of this guest has stood for long enough: the host must have all its taps. */
     entregou(): void {
       for (const dever of porEntregar.splice(0)) dever();
     },

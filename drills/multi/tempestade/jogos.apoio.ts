@@ -114,7 +114,7 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
 
   async function salaBle(): Promise<void> {
     const { anfitriao, convidados, dentro, sair } = await salaDeReacao('offline', async () => {
-      // A write that arrives and fails all the same is sent again.
+      // The radio now also loses the answers to writes: what arrived but seemed to fail is sent again.
       if (acaso.sim(0.5)) radio.definir(alguem().nome, { atrasoMs: 20, perda: 0.4 });
     });
     if (dentro(anfitriao) && acaso.sim(0.7)) {
@@ -145,7 +145,7 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
         });
       });
 
-    /** Without a timeout, and one of three targets dies in it for good. */
+    /** Plays a run without a timeout, during which one of three targets dies for good. */
     async function runEmCalma(): Promise<void> {
       clima.acalmarRadio();
       await chamar(8000);
@@ -195,7 +195,7 @@ export function criarJogos(cena: Cena, clima: Clima, jogadores: readonly Jogador
     clima.acalmarRede();
     cena.calma = true;
     await relogio.correr(40_000);
-    // A target that has left without a word is missed for a while.
+    // The command phone still lists a target that left without a word, for a while.
     const vivos = convidados.filter(dentro).length;
     if (dentro(anfitriao) && vivos > 0 && flash.ler().alvos.length === vivos) {
       const aCorrer = () => flash.ler().fase === 'host-running';

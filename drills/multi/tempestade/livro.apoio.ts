@@ -8,7 +8,7 @@ import type { EstadoDaSala } from '../../sala/tipos';
 /** A room is known by its base colour, which reaches the server with it. */
 export const corDaSala = (sala: number) => `#${String(sala).padStart(6, '0')}`;
 
-/** For whom a phone plays in a reaction room: nobody else plays there, nor they anywhere else. */
+/** The athlete for whom a phone plays in a reaction room: another one for each phone and each room. */
 export const quemJogaEm = (sala: number, telefone: string) => {
   const nome = `room ${sala}, ${telefone}`;
   return { id: nome, nome };
@@ -44,7 +44,7 @@ export function criarLivro() {
   const telefones = new Map<string, string>();
   const nomes = new Map<string, string>();
   const toques = new Set<string>();
-  /** How many of them each phone made in each room. */
+  /** How many taps each phone made in each room. */
   const feitos = new Map<string, number>();
   const devidos = new Set<string>();
   /** How many results of each phone a Bluetooth host has shown. */
