@@ -92,21 +92,21 @@ test('an account that a stranger made with somebody’s address is its owner’s
   const { challenge } = (await estranho.pedir('POST', '/login', comPalavraPasse)).corpo;
   agora += MEIO_MINUTO;
 
-  const comGoogle = async () => {
+  const comGoogle = async (criada_por_mim: string) => {
     const mae = c.telefone('mae-dela.orvel');
-    const { user, token } = (await mae.pedir<Auth>('POST', '/auth/google', { id_token: 'google:mae@teste.test' }))
-      .corpo;
+    const dela = { id_token: 'google:mae@teste.test', criada_por_mim };
+    const { user, token } = (await mae.pedir<Auth>('POST', '/auth/google', dela)).corpo;
     expect(user).toMatchObject({ id: estranho.id, two_factor: false });
     return Object.assign(mae, { token });
   };
-  const mae = await comGoogle();
+  const mae = await comGoogle('nao');
   expect((await estranho.pedir('GET', '/me')).estado).toBe(401);
   expect((await estranho.pedir('POST', '/login', comPalavraPasse)).estado).toBe(422);
   for (const segredo of [secret, '']) {
     const code = codigoTotp(segredo, passoTotp(agora));
     expect((await estranho.pedir('POST', '/login/2fa', { challenge, code })).estado).toBe(422);
   }
-  await comGoogle();
+  await comGoogle('perguntar');
   expect((await mae.pedir('GET', '/me')).estado).toBe(200);
 });
 
@@ -144,7 +144,14 @@ test('whoever prepared a child’s account reads nothing of it once she has come
   expect(await leem()).toEqual([200, 200]);
 
   const leonor = c.telefone('leonor-dela.orvel');
-  const entrada = await leonor.pedir<Auth>('POST', '/auth/google', { id_token: 'google:leonor@teste.test' });
+  const comGoogle = { id_token: 'google:leonor@teste.test' };
+  const antiga = await leonor.pedir('POST', '/auth/google', comGoogle);
+  expect([antiga.estado, antiga.corpo.message], 'an older phone can’t ask').toEqual([
+    422,
+    expect.stringContaining('atualiza a app'),
+  ]);
+  expect(await leem(), 'and ends nothing').toEqual([200, 200]);
+  const entrada = await leonor.pedir<Auth>('POST', '/auth/google', { ...comGoogle, criada_por_mim: 'nao' });
   Object.assign(leonor, { token: entrada.corpo.token });
   expect(await leem()).toEqual([403, 403]);
   expect((await leonor.pedir('GET', '/consents/status')).corpo).toMatchObject({ status: 'nenhum' });
@@ -232,7 +239,8 @@ test('whoever owns the address that a secretary mistyped gets no role of hers; n
   const { db } = c.servidor;
   const comGoogle = async (quem: string) => {
     const dono = c.telefone(`${quem}-de-verdade.orvel`);
-    const { corpo } = await dono.pedir<Auth>('POST', '/auth/google', { id_token: `google:${quem}@teste.test` });
+    const dele = { id_token: `google:${quem}@teste.test`, criada_por_mim: 'nao' };
+    const { corpo } = await dono.pedir<Auth>('POST', '/auth/google', dele);
     return Object.assign(dono, { token: corpo.token, id: corpo.user.id });
   };
   const [jorge, engano] = [await c.daAmostra('jorge'), await c.pessoa('engano', 'administrativo')];

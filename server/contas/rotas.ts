@@ -40,6 +40,8 @@ const DEZ_MINUTOS_MS = 10 * 60_000;
 /** The name under which an authenticator app lists the account. */
 const EMISSORES: Readonly<Record<string, string>> = { brenn_sulo: 'Brenn Sulo', quiro_danvel: 'Quiro Danvel' };
 const CODIGO_ERRADO = 'O código não está certo.';
+const POR_CONFIRMAR =
+  'Já existe uma conta com este email. Entra com a palavra-passe, ou atualiza a app para entrares com o Google.';
 
 /** Wrong guesses make the phone that guesses wait, and hardly the account's owner. */
 const aEntrar = ({ corpo, origem }: { corpo: { email: string }; origem?: Origem }) =>
@@ -47,10 +49,7 @@ const aEntrar = ({ corpo, origem }: { corpo: { email: string }; origem?: Origem 
 /** A phone is what it says that it is: beyond some guesses all new ones wait a little. */
 const aEntrarDeTodos = (email: string) => `entrar ${email}`;
 
-/**
- * Leaves an account that somebody else has made to whoever comes with Google. Honest owners, whose older phones couldn't
- * ask, hear how to get their password back.
- */
+/** Leaves an account that somebody else has made to whoever comes with Google, who may then set a password by letter. */
 async function entregarAoDono(
   pedido: Momento & { origem?: Origem },
   { id, email, palavra_passe }: Conta,
@@ -195,8 +194,9 @@ export const rotas = [
           if (criada === 'perguntar') return { por_reconhecer: await porReconhecer(db, conta) };
           // Whoever has set the second factor up has it; a stranger's keeps the owner from saying yes by a slip.
           if (criada === 'sim' && conta.totp_ativo) return pedirCodigo({ db, agora }, conta, true);
-          // Older phones can't ask.
-          await (criada === 'sim' ? tomarPorDono : entregarAoDono)({ db, agora, origem }, conta);
+          // Older phones can't ask, and an honest owner would lose all links.
+          if (!criada) throw new Recusa(422, POR_CONFIRMAR);
+          await tomarPorDono({ db, agora, origem }, conta);
         }
         return abrirLogin(db, (await contaDe(db, conta.id)) as Conta, agora);
       }
