@@ -2,7 +2,7 @@ import type { apiConsentStatus } from '@/data/api';
 import type { Db } from '@/data/db';
 import { Recusa } from '../http/recusa';
 import { novoCodigo } from '../http/segredos';
-import { VALE_O_SIM } from '../nucleo/acessos';
+import { ENDERECO_BLOQUEADO, VALE_O_SIM } from '../nucleo/acessos';
 import { type ComTabelas, responderPor } from '../nucleo/concessoes';
 import type { Conta } from '../nucleo/conta';
 import { encarregadoQueLe, encarregadosDe, quemResponde, quemRespondeu } from '../nucleo/educandos';
@@ -28,6 +28,10 @@ export const consentimentoDe = (db: Db, conta: number, genero: Genero) =>
     `SELECT * FROM consentimentos k WHERE conta = ? AND genero = ? AND (estado <> 'aceite' OR ${VALE_O_SIM})`,
     [conta, genero],
   );
+
+/** Whether the account of whoever last answered a request is blocked. */
+export const respondeuBloqueado = async (db: Db, pedido: number): Promise<boolean> =>
+  !!(await db.first(`SELECT 1 FROM consentimentos k WHERE id = ? AND ${ENDERECO_BLOQUEADO}`, [pedido]));
 
 /**
  * An address has no say in a child any more, or never had one. Its yes passes to another linked guardian, with a code
@@ -86,7 +90,8 @@ export async function responderAoPedido(
   const quem = await encarregadoQueLe(db, atleta.id, de);
   const oMesmo =
     de === pedido.email || (!!quem && quem.id === (await encarregadoQueLe(db, atleta.id, pedido.email))?.id);
-  const retira = pedido.estado === 'aceite' && estado === 'recusado' && oMesmo;
+  const retira =
+    pedido.estado === 'aceite' && estado === 'recusado' && oMesmo && !(await respondeuBloqueado(db, pedido.id));
   const respondem = await quemResponde(db, atleta, pedido, agora);
   if (!retira && !(respondem.length && quem) && !respondem.some(({ email }) => email === de)) {
     throw new Recusa(422, `${de} já não responde por ${atleta.nome}.`);
@@ -99,7 +104,8 @@ export async function responderAoPedido(
      codigo = iif(email = ?, codigo, ?) WHERE id = ?`,
     [estado, agora, de, de, novoCodigo(8), pedido.id],
   );
-  if (pedido.genero === 'dados' && estado === 'aceite') await responderPor(momento, atleta.id, de);
+  const vale = estado === 'aceite' && !(await respondeuBloqueado(db, pedido.id));
+  if (pedido.genero === 'dados' && vale) await responderPor(momento, atleta.id, de);
 }
 
 const O_QUE = {

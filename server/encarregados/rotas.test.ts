@@ -20,8 +20,8 @@ const cartasPara = async (email: string) =>
   );
 const pedir = async (quem: TelefoneDeTeste, caminho: '/consents' | '/consents/ranking', guardian_email = AMIGA) =>
   (await quem.pedir('POST', caminho, { atleta_id: `self-${quem.id}`, guardian_email })).estado;
-const responder = (quem: TelefoneDeTeste, genero: 'dados' | 'ranking', estado: string) =>
-  c.acao('consentimentos', { atleta: String(quem.id), genero, estado });
+const responder = (quem: TelefoneDeTeste, genero: 'dados' | 'ranking', estado: string, de?: string) =>
+  c.acao('consentimentos', { atleta: String(quem.id), genero, estado, de });
 const fazer18 = ({ id }: TelefoneDeTeste) =>
   c.servidor.db.run("UPDATE contas SET nascimento = '2000-01-01' WHERE id = ?", [id]);
 
@@ -189,6 +189,24 @@ test('of a letter to both parents, the answer is that of the one who gave it, an
   expect((await sua())[1], 'a yes can be taken back by either').toEqual([true, true]);
 });
 
+test('a father who typed the code of the mother’s letter can’t undo her no, once she has an account', async () => {
+  const [lia, pai, mae] = [
+    await c.pessoa('lia', 'atleta'),
+    await c.pessoa('pai', 'encarregado'),
+    await c.pessoa('mae', 'encarregado'),
+  ];
+  await lia.push({});
+  await pedir(lia, '/consents', 'mae@teste.test');
+  for (const quem of [pai, mae]) {
+    const { codigo } = await responder(lia, 'dados', 'aceite');
+    expect((await quem.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
+  }
+  await responder(lia, 'dados', 'recusado');
+  const voltar = { atleta_id: `self-${lia.id}`, allow_account: true };
+  const estados = [pai, mae].map(async (quem) => (await quem.pedir('POST', '/guardian/autorizacoes', voltar)).estado);
+  expect(await Promise.all(estados)).toEqual([422, 200]);
+});
+
 test.each(['aceite', 'recusado'])(
   'an address that doesn’t know the child is forgotten, also after a slip with «%s», and the child asks somebody else',
   async (antes) => {
@@ -253,9 +271,13 @@ test.each(['bloqueada', 'apagada'])(
   },
 );
 
-test.each(['bloqueada', 'apagada'])(
-  'a guardian whose account is %s doesn’t come back under another name, with the next code that the page showed',
-  async (como) => {
+test.each([
+  ['bloqueada', 'pai@teste.test'],
+  ['bloqueada', 'pai@trabalho.test'],
+  ['apagada', 'pai@teste.test'],
+])(
+  'a guardian whose account is %s doesn’t come back under another name, with the next code that the page of %s showed',
+  async (como, carta) => {
     const [lia, mae] = [await c.pessoa('lia', 'atleta'), await c.pessoa('mae', 'encarregado')];
     const [pai, pai2] = [await c.pessoa('pai', 'encarregado'), await c.pessoa('pai2', 'encarregado')];
     const codigo = async () =>
@@ -263,7 +285,7 @@ test.each(['bloqueada', 'apagada'])(
         ?.codigo;
     const ligar = async (quem: TelefoneDeTeste, com?: string) =>
       (await quem.pedir('POST', '/guardian/claim', { codigo: com })).estado;
-    await pedir(lia, '/consents', 'pai@teste.test');
+    await pedir(lia, '/consents', carta);
     await responder(lia, 'dados', 'aceite');
     expect([await ligar(pai, await codigo()), await ligar(mae, await codigo())]).toEqual([200, 200]);
     const lido = await codigo();
@@ -271,31 +293,42 @@ test.each(['bloqueada', 'apagada'])(
     if (como === 'apagada') await c.acao('contas', { pessoa: String(pai.id), faz: 'apagar' });
     else await c.servidor.db.run('UPDATE contas SET bloqueada = 1 WHERE id = ?', [pai.id]);
     expect(await ligar(pai2, lido)).toBe(422);
+    const { answered_by } = (await lia.pedir<Awaited<ReturnType<typeof apiConsentStatus>>>('GET', '/consents/status'))
+      .corpo;
+    expect(answered_by, 'who stands behind the yes now').toBe('mae@teste.test');
+    await expect(responder(lia, 'dados', 'recusado', carta)).rejects.toThrow('já não responde');
   },
 );
 
-test.each(['is blocked', 'doesn’t know the child'])(
-  'a stranger with an account of another address %s: the child can ask the real mother',
-  async (como) => {
-    const [lia, zeca, alice] = [
-      await c.pessoa('lia', 'atleta'),
-      await c.pessoa('zeca', 'encarregado'),
-      await c.daAmostra('alice'),
-    ];
+test.each([
+  ['is blocked', ''],
+  ['doesn’t know the child', 'mae@gmial.test'],
+  ['doesn’t know the child, by a letter to the account', 'zeca@teste.test'],
+])('a stranger with an account of another address %s: the child can ask the real mother', async (_, de) => {
+  const [lia, zeca, alice] = [
+    await c.pessoa('lia', 'atleta'),
+    await c.pessoa('zeca', 'encarregado'),
+    await c.daAmostra('alice'),
+  ];
+  await pedir(lia, '/consents', 'mae@gmial.test');
+  const { codigo } = await responder(lia, 'dados', 'aceite');
+  await pedir(lia, '/consents/ranking', 'mae@gmial.test');
+  await responder(lia, 'ranking', 'recusado');
+  expect((await zeca.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
+  expect(await pedir(lia, '/consents', 'mae@gmail.test')).toBe(422);
+  if (de) await responder(lia, 'dados', 'desconhecido', de);
+  else {
+    await alice.pedir('POST', `/admin/users/${zeca.id}/block`);
     await pedir(lia, '/consents', 'mae@gmial.test');
-    const { codigo } = await responder(lia, 'dados', 'aceite');
-    expect((await zeca.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
-    expect(await pedir(lia, '/consents', 'mae@gmail.test')).toBe(422);
-    if (como === 'is blocked') await alice.pedir('POST', `/admin/users/${zeca.id}/block`);
-    else await responder(lia, 'dados', 'desconhecido');
-    expect((await lia.push({})).pending).toBe(true);
-    expect(await pedir(lia, '/consents', 'mae@gmail.test')).toBe(204);
-    expect(await cartasPara('mae@gmail.test')).toHaveLength(1);
     await responder(lia, 'dados', 'aceite');
-    expect((await lia.push({})).pending).toBe(false);
-    expect((await zeca.pedir('GET', '/guardian/educandos')).corpo).not.toMatchObject({ educandos: [{}] });
-  },
-);
+  }
+  expect((await lia.push({})).pending).toBe(true);
+  expect(await pedir(lia, '/consents', 'mae@gmail.test')).toBe(204);
+  expect(await cartasPara('mae@gmail.test')).toHaveLength(1);
+  await responder(lia, 'dados', 'aceite');
+  expect((await lia.push({})).pending).toBe(false);
+  expect((await zeca.pedir('GET', '/guardian/educandos')).corpo).not.toMatchObject({ educandos: [{}] });
+});
 
 test('nobody becomes the guardian of an 18-year-old with the code of an old letter', async () => {
   const [lia, estranha] = [await c.pessoa('lia', 'atleta'), await c.pessoa('estranha', 'encarregado')];

@@ -16,6 +16,7 @@ import {
   consentimentoDe,
   type Genero,
   quemLeOEndereco,
+  respondeuBloqueado,
 } from './consentimento';
 import { escreverCarta } from './escreverCarta';
 
@@ -79,16 +80,15 @@ export const rotas = [
       const errado = dados?.estado === 'desconhecido';
       const pedido = [dados, ranking].find((k) => k && k.estado !== 'desconhecido');
       const [quem] = await quemResponde(db, conta, pedido ?? { email: '', nome: null }, agora);
+      // Behind a blocked guardian's yes stands another one, whom the family has to notice too.
+      const deOutro = dados?.estado === 'aceite' && (await respondeuBloqueado(db, dados.id));
+      const deQuem = deOutro ? quem?.email : dados?.email;
       return {
         status: dados?.estado ?? 'nenhum',
         allow_ranking: ranking?.estado === 'aceite',
         ranking_status: ranking?.estado ?? 'nenhum',
         guardian_email: quem?.email || null,
-        answered_by: errado
-          ? dados.email
-          : dados?.respondido_em && dados.email
-            ? await quemLeOEndereco(db, dados.email)
-            : null,
+        answered_by: errado ? dados.email : dados?.respondido_em && deQuem ? await quemLeOEndereco(db, deQuem) : null,
         settled: await assente(db, conta.id),
       };
     },
@@ -137,6 +137,8 @@ export const rotas = [
          ), NULL, ?3)`,
         [conta.id, dado.conta, dado.email, conta.email],
       );
+      // Whose address it is answers there from now on, also where another guardian has typed that letter's code.
+      await db.run('UPDATE educandos SET carta = NULL WHERE atleta = ? AND carta = ?', [dado.conta, conta.email]);
       // One code links one guardian. Whoever is linked already has typed the one that is meant for the other.
       if (changes) await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);
       return { educando: atleta?.nome };

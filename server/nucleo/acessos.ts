@@ -5,8 +5,9 @@ import type { Conta } from './conta';
 import { acessoDe } from './conta';
 import { anunciar, type Linha, paraOsTelefones, perfilDe, soDeQuemTreina } from './linhas';
 
-/** The condition under which whoever gave the answer `k` is blocked, and has no say. */
-export const ENDERECO_BLOQUEADO = 'EXISTS (SELECT 1 FROM contas b WHERE b.email = k.email AND b.bloqueada)';
+/** The condition under which whoever gave the answer `k`, from the account's address or the letter's, is blocked. */
+export const ENDERECO_BLOQUEADO = `EXISTS (SELECT 1 FROM contas b WHERE b.bloqueada AND (b.email = k.email
+  OR EXISTS (SELECT 1 FROM educandos l WHERE l.encarregado = b.id AND l.atleta = k.conta AND l.carta = k.email)))`;
 
 /** The condition under which the yes `k` counts. Of a blocked guardian another linked one has to stand behind it. */
 export const VALE_O_SIM = `(NOT ${ENDERECO_BLOQUEADO}

@@ -111,8 +111,11 @@ export async function semQuemLe(momento: Momento, crianca: number, endereco: str
     await db.run('DELETE FROM educandos WHERE encarregado = ? AND atleta = ?', [encarregado, atleta]);
     mudancas.push({ tabela: 'educandos', antes: { encarregado, atleta, carta }, depois: null });
   }
-  await guardar(db, crianca, endereco, [...mudancas, ...(await acabarConcessoes(momento, crianca))]);
-  return [...new Set([endereco, ...saem.map(({ email }) => email)])];
+  mudancas.push(...(await acabarConcessoes(momento, crianca)));
+  const enderecos = [...new Set([endereco, ...saem.flatMap(({ email, carta }) => (carta ? [email, carta] : email))])];
+  // Whichever of them says yes after a slip brings it all back.
+  for (const seu of enderecos) await guardar(db, crianca, seu, mudancas);
+  return enderecos;
 }
 
 async function devolver(momento: ComTabelas, onde: string, valores: Valor[]): Promise<void> {
@@ -137,8 +140,6 @@ export const comEncarregado = (momento: ComTabelas, encarregado: number) =>
  * blocked guardian whose place somebody else has taken is none of the child's any more, also unblocked.
  */
 export async function responderPor(momento: ComTabelas, crianca: number, email: string): Promise<void> {
-  // A blocked account's yes doesn't count.
-  if (await momento.db.first('SELECT 1 FROM contas WHERE email = ? AND bloqueada', [email])) return;
   await devolver(momento, 'conta = ? AND com = ?', [crianca, email]);
   await momento.db.run(
     `DELETE FROM educandos WHERE atleta = ?
