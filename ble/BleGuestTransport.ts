@@ -44,8 +44,9 @@ export class BleGuestTransport extends BaseBleTransport implements RoomTransport
         this.pendingTime.delete(id);
         resolve({ serverMs, t0 });
       });
-      // At a small MTU each frame waits for the response to the one before. Counted from the first, the way there
-      // would be several times as long as the way back, and the clock estimate wrong by half the difference.
+      // The time counts from the question's last frame, since at a small MTU each frame waits for the response to the
+      // one before. Counted from the first, the way there would be several times as long as the way back, and the clock
+      // estimate wrong by half the difference.
       const escrever = (frame: string) => {
         t0 = this.agora();
         return this.adapter.writeRx(frame);

@@ -31,7 +31,7 @@ function ehDaSala({ serviceUUIDs, serviceData }: Anuncio, serviceUuid: string, r
   return !codigo || codigo === roomCode;
 }
 
-/** For stopping what may have stopped already. */
+/** Ignores the failure of stopping what may have stopped already. */
 const semQueixa = () => {};
 
 export function createBlePlxCentralAdapter(
@@ -130,7 +130,10 @@ export function createBlePlxCentralAdapter(
     device = null;
   }
 
-  /** Only the watcher starts this, and there is none until it has succeeded: so one runs at a time. */
+  /**
+   * Looks for a lost link. Only the watcher of a link starts this, and there is none until it has succeeded: so one
+   * runs at a time.
+   */
   async function religar(): Promise<void> {
     esquecerLigacao();
     contar('a-religar');

@@ -44,7 +44,10 @@ export class Reassembler {
     return this.metades.size;
   }
 
-  /** The whole message, when this frame completes one. Every sender counts its ids from 1: name it where it is known. */
+  /**
+   * The whole message, when this frame completes one. Every sender counts its message ids from 1, so `remetente` names
+   * the sender where it is known.
+   */
   push(frame: BleFrame, remetente = ''): Uint8Array | null {
     if (frame.length < CABECALHO) return null;
     const [alto, baixo, index = 0, count = 0] = frame;

@@ -6,7 +6,10 @@ import { criarTurno } from './criarTurno';
 import type { PoseAnalise } from './tipos';
 
 const QUE = 'clipe';
-/** Between the move of a copy and the note of it, nobody may take it for a forgotten one; and the last choice counts. */
+/**
+ * One change after another: until a copy that was moved has its note, nobody may take it for a forgotten one; and of
+ * several choices the last counts.
+ */
 const aVez = criarTurno();
 
 export interface Clipe extends Pick<PoseAnalise, 'vista'> {
@@ -14,7 +17,10 @@ export interface Clipe extends Pick<PoseAnalise, 'vista'> {
   /** Null while nobody has been chosen for it. */
   atletaId: string | null;
   video: Video;
-  /** It stays when its screen is left: it was tried, and may yet be taken, or it comes from the list. */
+  /**
+   * The clip stays when its screen is left: sending it was tried, and the server may yet take it, or it comes from the
+   * list.
+   */
   fica: boolean;
   /** When the camera made it, and the view that was chosen then. Of any other clip the phone's library has the original. */
   filmado?: Pick<PoseAnalise, 'vista'> & { em: string };
@@ -42,15 +48,18 @@ export const mudarClipe = (antes: Clipe, mudanca: Partial<Clipe>): Promise<Clipe
     return clipe;
   });
 
-/** Another clip takes its place on the screen. What the camera made, or may be another child's, waits in the list. */
+/**
+ * Puts a clip aside when another takes its place on the screen. What the camera made, or may be another child's, waits
+ * in the list.
+ */
 export function porDeParte(clipe: Clipe): Promise<unknown> {
   const { vista, filmado, trocado } = clipe;
   if (!filmado && !trocado) return largarClipe(clipe);
-  // Whoever films a child from the front chooses the side for the next clip, not for this one.
+  // A view that was chosen after the filming is meant for the next clip, not for this one.
   return mudarClipe(clipe, { fica: true, vista: filmado?.vista ?? vista, ...(trocado && { atletaId: null }) });
 }
 
-/** Once it is sent, or given up. The copy in the phone's library stays. */
+/** Deletes the app's copy of a clip, once it is sent or given up. The one in the phone's library stays. */
 export const largarClipe = (clipe: Clipe): Promise<void> =>
   aVez(async () => {
     await guardarRascunho(QUE, qualDe(clipe), null);
@@ -70,5 +79,5 @@ export const clipesPorEnviar = (): Promise<Clipe[]> =>
     return [...new Map(notas.map((clipe) => [clipe.id, clipe])).values()];
   });
 
-/** Once the account is no more, and its notes with it. */
+/** Deletes an account's copies, once the account is no more and its notes with it. */
 export const largarClipesDaConta = (conta: number): Promise<void> => aVez(async () => largarRetidos(String(conta), []));

@@ -6,13 +6,13 @@ let espera: { token: string; fim: Promise<unknown> } | null = null;
 
 async function receber(token: string): Promise<void> {
   await runSyncNow();
-  // That one never says how it went, and some pulls leave no mark.
+  // `runSyncNow` never fails, and some pulls that worked leave no watermark: then another run tells how it went.
   if (!(await getSetting('lastPull'))) await runSync(token);
 }
 
 /**
- * For who finds nothing on the phone: on a new one the account's records come with the first pull. Waits for that, and
- * fails when it does. All wait for the same one, since each pull makes the screens read anew.
+ * For screens that find nothing on the phone: on a new one the account's records come with the first pull. Waits for
+ * that pull, and fails when it does. All callers wait for the same one, since each pull makes the screens read anew.
  */
 export async function esperarRegistos(): Promise<void> {
   const auth = await getAuth();

@@ -27,7 +27,7 @@ async function ligar(nome: string) {
       await fazer(() => telefone.app.login.comecarLogin(auth));
       if (atleta) await fazer(() => telefone.app.store.createAtleta({ nome: atleta, dataNascimento: '2012-03-04' }));
     },
-    /** Whose session it is, and whose names the phone shows. */
+    /** Who is signed in, and whose names the phone shows. */
     visto: async () => [
       (await fazer(telefone.app.api.getAuth))?.user.id ?? null,
       ...(await fazer(telefone.app.store.listAtletas)).map((atleta) => atleta.nome),
@@ -92,7 +92,7 @@ test.each(['signs out before it hears of it', 'has no room at first', 'is ended 
       telefone.cheio = 0;
       await sincronizar();
     } else {
-      // It has dropped the records, and not yet the session.
+      // The app ends when it has dropped the records, and the sign-in still stands.
       await fazer(() => telefone.app.store.apagarConta(ana));
       await telefone.matar();
       await telefone.ligar();

@@ -22,15 +22,15 @@ import { anotarFim, avisarServidor } from './terminadas';
  * is ever sent with another's token.
  */
 
-/** A sync run of this session ends now, also one that waits for an answer. */
+/** Ends the sync run of this sign-in at once, also one that waits for an answer. */
 function pararCorrida(token: string | undefined): void {
   largarLogin();
   if (token) cortarPedidos(token);
 }
 
 /**
- * What a sign-out leaves of the account's records, last of all: no watermark, nothing half-written about anybody's health,
- * and nobody for whom the drills record.
+ * Puts the account's records in order, last of all in a sign-out: no watermark stays, nothing half-written about
+ * anybody's health, and nobody for whom the drills record.
  */
 async function fecharRegistos(): Promise<void> {
   await resetSyncState();
@@ -47,7 +47,7 @@ async function reporSaida(quemEntra?: number): Promise<void> {
   await esquecerSaida();
 }
 
-/** Begins a session that the server has just given: first the account's records, then the session itself. */
+/** Signs in with what the server has just given: first the account's records are opened, then the sign-in is stored. */
 export async function comecarLogin(auth: Auth): Promise<void> {
   if (!eLogin(auth)) throw semLigacao();
   const anterior = await getAuth();
@@ -56,13 +56,14 @@ export async function comecarLogin(auth: Auth): Promise<void> {
     if (anterior && anterior.user.id !== auth.user.id) await clearAuth();
     await reporSaida(auth.user.id);
     await entrarNaConta(auth.user.id);
-    // Or no session begins: when it expires, its account must not count as signed out.
+    // If this fails, nobody is signed in: with that note left, the account would count as signed out once the sign-in
+    // expires.
     await esquecerSaida();
     await setAuth(auth);
   });
 }
 
-/** At each start, before anything is read: gives the stored session, with its account's records open. */
+/** To be called at each start, before anything is read: gives the stored sign-in, with its account's records open. */
 export async function retomarLogin(): Promise<Auth | null> {
   const auth = await getAuth();
   if (!auth) await noSeuTurno(async () => (await getAuth()) ?? reporSaida()).catch(() => {});
@@ -70,7 +71,7 @@ export async function retomarLogin(): Promise<Auth | null> {
   return auth;
 }
 
-/** What a sign-out does while the session still stands: take back the push token, cancel the reminders. */
+/** What a sign-out does while the server still knows the sign-in: take back the push token, cancel the reminders. */
 type Despedida = (token: string) => Promise<unknown>;
 
 /** Nobody waits longer than this for a server that doesn't answer; signing out drops the push token there too. */
@@ -108,7 +109,7 @@ export async function terminarLogin(despedir: Despedida): Promise<void> {
   await despedirDe(auth, despedir);
   const saida = await prepararSaida().catch(() => null);
   const anotada = await conseguiu(sairDaConta(saida));
-  // The app may end as soon as the session has, before the last of these writes.
+  // Done before the sign-in ends, since the app may end right after that, before the last of these writes.
   await conseguiu(largarAtletaAtual());
   await largarConta(auth);
   const fechados = await conseguiu(fecharRegistos());
@@ -119,7 +120,7 @@ export async function terminarLogin(despedir: Despedida): Promise<void> {
 
 /**
  * Signs out somebody who could not unlock the app: the account's records are set aside, out of sight. If that fails the
- * session has ended all the same, and the records keep the phone locked; so nothing else may say that the account left.
+ * sign-in has ended all the same, and the records keep the phone locked; so nothing else may say that the account left.
  */
 export async function terminarLoginNoBloqueio(despedir: Despedida): Promise<void> {
   const auth = await getAuth();
@@ -131,15 +132,15 @@ export async function terminarLoginNoBloqueio(despedir: Despedida): Promise<void
   });
 }
 
-/** The server no longer knows this session. That is no sign-out: whoever signs in again goes on as before. */
+/** The server no longer knows this sign-in. That is no sign-out: whoever signs in again goes on as before. */
 export async function expirarLogin(token: string): Promise<void> {
-  // On a full phone the reset fails, and the session has ended all the same: the records keep a watermark that holds.
+  // On a full phone the reset fails, and the sign-in has ended all the same: the records keep a watermark that holds.
   if (await clearAuth(token)) await resetSyncState().catch(() => {});
 }
 
 /**
- * The server says that this account was deleted: none of its records stay on the phone, sent or not, and its session ends.
- * Tells whether its records were the open ones.
+ * The server says that this account was deleted: none of its records stay on the phone, sent or not, and its sign-in
+ * ends. Tells whether its records were the open ones.
  */
 export async function esquecerConta(conta: number): Promise<boolean> {
   const auth = await getAuth();
@@ -150,7 +151,8 @@ export async function esquecerConta(conta: number): Promise<boolean> {
     await largarClipesDaConta(conta);
     return eram;
   });
-  // Last of all: where the app ends before, the next start asks with it, and does what is left.
+  // The sign-in ends last of all: if the app is ended before, the next start asks the server with it, and does what is
+  // left.
   if (eSua) await clearAuth(auth.token);
   return eramOsAbertos;
 }

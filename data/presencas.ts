@@ -7,11 +7,11 @@ export interface Presencas {
   ausencias?: Readonly<Record<string, string>> | null;
 }
 
-/** What somebody says of them. */
+/** What somebody notes of a session's attendance. */
 export interface Marcas {
   /** By athlete, "presente" or the kind of absence; null for one who isn't marked any more. */
   marcas?: Readonly<Record<string, string | null>>;
-  /** They were there, unless they are marked. */
+  /** The athletes who were there, unless they are marked otherwise. */
   plantel?: readonly string[];
 }
 
@@ -47,8 +47,9 @@ export function trocarAtleta({ presencas, ausencias }: Presencas, de: string, pa
 }
 
 /**
- * A push names these beside the two columns: `presencas.` with the id of each athlete who was marked, and `plantel`, which
- * says that all who were are named. Older servers take the columns whole, and older phones name nothing else.
+ * The names that a push carries beside those of the two columns: `presencas.` with the id of each athlete who was
+ * marked, and `plantel`, which says that all who were marked are named. Older servers take the columns whole, and older
+ * phones name nothing else.
  */
 export const PLANTEL = 'plantel';
 export const marcaDe = (atleta: string): string => `presencas.${atleta}`;
@@ -57,7 +58,7 @@ const marcadoEm = (nome: string) => (nome.startsWith(marcaDe('')) ? nome.slice(m
 export const eColunaDePresencas = (nome: string): boolean => COLUNAS.includes(nome);
 export const eMarca = (nome: string): boolean => nome === PLANTEL || marcadoEm(nome) !== undefined;
 
-/** What a name stands for in a row. */
+/** What such a name stands for in a row: one athlete's mark, or for all other names the whole attendance. */
 export function valorDaMarca(registo: Presencas, nome: string): unknown {
   const atleta = marcadoEm(nome);
   return atleta === undefined ? emColunas(porAtleta(registo)) : porAtleta(registo).get(atleta);

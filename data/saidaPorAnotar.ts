@@ -8,8 +8,8 @@ const eSaida = (lido: unknown): lido is SaidaDaConta =>
   eObjeto(lido) && typeof lido.conta === 'number' && typeof lido.em === 'string' && eLista(lido.atletas);
 
 /**
- * Keeps a sign-out that a full phone could not note among its records. Never beside a session: it would outlive that,
- * and open a lost phone. Where this finds no room either, the lock just stays until the next sign-in.
+ * Keeps a sign-out that a full phone could not note among its records. Never beside a stored sign-in: the note would
+ * outlive that, and open a lost phone. Where this finds no room either, the lock just stays until the next sign-in.
  */
 export const guardarSaida = (saida: SaidaDaConta): Promise<void> =>
   guardarSegredo(CHAVE, JSON.stringify(saida)).catch(() => {});

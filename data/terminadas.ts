@@ -19,12 +19,12 @@ async function ler(): Promise<string[]> {
 const mudar = (lista: (tokens: string[]) => string[]): Promise<unknown> =>
   naVez(async () => guardarSegredo(CHAVE, JSON.stringify(lista(await ler())))).catch(() => {});
 
-/** Notes a session that is about to end, so that the server hears of it even if the app ends first. */
+/** Notes a sign-in that is about to end, so that the server hears of it even if the app ends first. */
 export const anotarFim = (token: string): Promise<unknown> => mudar((tokens) => [...tokens, token]);
 
 /**
- * Tells the server of sessions that have ended on this phone. Until it knows, it goes on sending the notices of that
- * account here, so what it could not hear is told again at the next start and return to the foreground.
+ * Tells the server of the sign-ins that have ended on this phone. Until it knows, it goes on sending the notices of
+ * that account here, so what it could not hear is told again at the next start and return to the foreground.
  */
 export async function avisarServidor(): Promise<void> {
   for (const token of await ler()) {

@@ -284,7 +284,6 @@ export interface User {
   verificacao?: Verificacao;
 }
 
-/** The signed-in state. */
 export interface Auth {
   token: string;
   user: User;

@@ -9,8 +9,8 @@ function EcraFalhado({ aoRepetir }: { aoRepetir: () => void }) {
   const { t } = useI18n();
   const [aRepetir, setARepetir] = useState(false);
   useFalar(t('common.screenFailed'));
-  // The screen would first draw what is remembered, which may be what it fell over. Loaded anew rather than dropped:
-  // the screens below keep theirs.
+  // All data are loaded anew before the screen is drawn again: what is remembered may be what it fell over. They aren't
+  // dropped, since the screens below go on showing theirs.
   const repetir = () => {
     setARepetir(true);
     void consultas.refetchQueries().then(aoRepetir);

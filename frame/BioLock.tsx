@@ -31,7 +31,7 @@ export function BioLock() {
     aPedir.current = false;
   };
 
-  // Possible at any time: the phone's prompt may never answer.
+  // Signing out is possible at any time: the phone's prompt may never answer.
   const sair = async () => {
     if (aSair.current) return;
     aSair.current = true;

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { CASOS, telefoneNovo } from '@/data/store/casos.apoio';
 import { BackHeader, Screen, Text } from '@/ui';
 
-/** They begin with empty records, so only the browser phone of this name runs them. */
+/** The cases begin with empty records, so only the browser phone of this name runs them. */
 const TELEFONE = /^casos\./;
 
 interface Resultado {

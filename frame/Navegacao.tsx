@@ -27,7 +27,10 @@ function useTeclaVoltar(): void {
   }, []);
 }
 
-/** The second tap of a double one would mark, choose or open something on the screen that the first has brought. */
+/**
+ * Without this, the second tap of a double one would mark, choose or open something on the screen that the first has
+ * brought.
+ */
 function ResguardoDoNovoEcra() {
   return <ResguardoAoMudar soNoToque de={JSON.stringify([usePathname(), useGlobalSearchParams()])} />;
 }

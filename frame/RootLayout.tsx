@@ -71,7 +71,10 @@ async function mostrarRecebido(): Promise<void> {
   void recarregarTudo();
 }
 
-/** Each later call opens the database again by itself; only a browser tab in the way is for the person to close. */
+/**
+ * Tells why the records don't open, but only in the browser, where the person can mend it: another tab may be in the
+ * way. On the phone nothing is said, since each later call opens the database again by itself.
+ */
 function semDados(erro: unknown): void {
   const texto = process.env.EXPO_OS === 'web' && textoDaFalha(erro);
   if (texto) appAlert(t('common.error'), texto);
@@ -88,7 +91,7 @@ async function abrirRegistos(): Promise<Auth | null> {
 /** What waits for the records, in order. A failure ends the chain; the next start runs it again. */
 async function prepararDados(registos: Promise<Auth | null>, abrir: (endereco: string) => void): Promise<void> {
   const auth = await registos;
-  // The app may have been ended in a drill that a training had opened.
+  // The app may have been ended in a drill that a training had opened: that training is no longer armed.
   await clearActiveAssignment();
   await repairSessionPlanCreatedByIfNeeded();
   await manterAtletaAtual(auth);
@@ -120,7 +123,7 @@ function useServicos(): void {
     });
     const pararApagadas = aoApagaremConta((conta) => {
       const [casa, entrar] = [() => router.dismissTo('/'), () => router.push('/conta')];
-      // A full phone is asked again with the next request.
+      // On a full phone this may fail: the server's answer to the next request starts it again.
       void registos.then(() => despedirConta(conta, { casa, entrar })).catch(() => {});
     });
     syncNow();

@@ -41,7 +41,7 @@ function useDeOutraConta(): boolean {
       if (!deOutra) return;
       const pilha = navegacao.getState();
       if (pilha?.routes[pilha.index]?.name !== 'index') router.dismissTo('/');
-      // The home, and whatever the way there should leave standing, opens anew.
+      // From here on the home opens anew, and so does any screen that the way there has left standing.
       setDeOutra(false);
     }, [deOutra, navegacao, router]),
   );

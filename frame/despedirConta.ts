@@ -15,7 +15,7 @@ export async function despedirConta(
   if (emCurso.has(conta)) return;
   emCurso.add(conta);
   try {
-    // What the screens write when they close goes with the rest.
+    // The screens close first, so that what they write then is deleted with the rest.
     if ((await donoDosRegistos()) === conta) casa();
     if (!(await esquecerConta(conta))) return;
     await cancelarAvisosDoAtleta();

@@ -10,7 +10,10 @@ interface Aviso {
   linhas: string[];
 }
 
-/** What turned out otherwise than the coach had read. Each is taken only when it can be told. */
+/**
+ * Alerts about what turned out otherwise than the coach had read. Each is taken from the store only when it can be
+ * told.
+ */
 const A_DIZER: readonly (() => Promise<Aviso>)[] = [
   async () => ({
     titulo: t('acompanhar.refusedTitle'),

@@ -16,7 +16,7 @@ export function useFontes(): void {
     for (const [nome, ficheiro] of Object.entries(FONTES)) {
       const letra = new FontFace(nome, `url(${Asset.fromModule(ficheiro).uri})`, { display: 'swap' });
       document.fonts.add(letra);
-      letra.load().catch(() => {}); // Then the system's own font stays.
+      letra.load().catch(() => {}); // Without the file the system's own font stays.
     }
   }, []);
 }

@@ -5,9 +5,9 @@ import { apagarDescargas } from '@/platform/descargas';
 import { largarDocumento } from '@/platform/documentos';
 import { arrumarVideos, esvaziarSeletor } from '@/platform/videos';
 
-/** Somebody who was filming when the app was ended finds that clip again. */
+/** At a start a clip that was being filmed when the app was ended stays, so that the person finds it again. */
 const NO_INICIO = [apagarDescargas, largarDocumento, arrumarVideos];
-/** The chosen clips stay: one may still be on its way, and its screen deletes it. */
+/** When somebody signs out, the chosen clips stay: one may still be on its way, and its screen deletes it. */
 const COM_A_SESSAO = [apagarDescargas, largarDocumento, esvaziarSeletor];
 
 function apagarCopias(copias: readonly (() => void)[]): void {
@@ -15,12 +15,14 @@ function apagarCopias(copias: readonly (() => void)[]): void {
     try {
       apagar();
     } catch {
-      // It must not keep the app from starting; the next start tries again.
+      // What can't be deleted must not keep the app from starting; the next start tries again.
     }
   }
 }
 
-/** Deletes the app's copies of papers, photos and clips: now, and whenever a session ends until the result is called. */
+/**
+ * Deletes the app's copies of papers, photos and clips: now, and whenever a sign-in ends until the result is called.
+ */
 export function vigiarCopias(): () => void {
   apagarCopias(NO_INICIO);
   const acabou = () => apagarCopias(COM_A_SESSAO);

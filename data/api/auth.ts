@@ -9,7 +9,7 @@ const CONTA = 'authUser';
 let vez = 0;
 const { ouvir, avisar } = criarAudiencia();
 
-/** The session is two entries: nobody reads or writes one while the other is on its way. */
+/** The stored sign-in is two entries: nobody reads or writes one while the other is on its way. */
 const naVez = criarTurno();
 
 /** A reply may lack the account that its type promises: an empty 2xx to a POST or PATCH is a success. */
@@ -32,10 +32,10 @@ async function ler(): Promise<Auth | null> {
   }
 }
 
-/** Changes with each sign-in and sign-out, so that work begun for one session can tell that it is over. */
+/** Changes with each sign-in and sign-out, so that work begun under one sign-in can tell that it is over. */
 export const vezDaSessao = (): number => vez;
 
-/** Tells the work under way for the stored session to stop; the session itself stays until it is cleared. */
+/** Tells the work under way for the stored sign-in to stop; the sign-in itself stays until it is cleared. */
 export function largarLogin(): void {
   vez += 1;
 }
@@ -46,7 +46,7 @@ export const aoMudarAuth = ouvir;
 /** Who is signed in; null when nobody is. Reads the secure store afresh each time. */
 export const getAuth = (): Promise<Auth | null> => naVez(ler);
 
-/** Screens begin a session with `comecarLogin`, which opens the account's own records first. */
+/** Stores a sign-in. Screens begin one with `comecarLogin`, which opens the account's own records first. */
 export async function setAuth({ token, user }: Auth): Promise<void> {
   await naVez(async () => {
     largarLogin();
@@ -58,7 +58,7 @@ export async function setAuth({ token, user }: Auth): Promise<void> {
   avisar();
 }
 
-/** Ends the session; with a token, only if it is still that one. Tells whether there was something to end. */
+/** Ends the sign-in; with a token, only if it is still that one. Tells whether there was something to end. */
 export async function clearAuth(token?: string): Promise<boolean> {
   const acabou = await naVez(async () => {
     if (token !== undefined && (await lerSegredo(TOKEN)) !== token) return false;
@@ -72,7 +72,7 @@ export async function clearAuth(token?: string): Promise<boolean> {
 }
 
 /**
- * Keeps the account record of a reply, unless it is none or the session that asked for it has ended meanwhile. Tells
+ * Keeps the account record of a reply, unless it is none or the sign-in that asked for it has ended meanwhile. Tells
  * whether it was kept: a screen shows the record only then.
  */
 export async function guardarConta(token: string, user: User): Promise<boolean> {

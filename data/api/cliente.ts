@@ -38,7 +38,7 @@ export const loginExpirado = () => semLogin(`${SESSAO_EXPIRADA} Inicia sessão d
 /** True when no usable answer came: for want of a network, or because a Wi-Fi's login page answered. */
 export const faltaRede = (erro: unknown) => erro instanceof ApiError && erro.message === SEM_LIGACAO;
 
-/** True when the server itself says that it no longer knows the session, or there is none left to ask with. */
+/** True when the server itself says that it no longer knows the sign-in, or there is none left to ask with. */
 export const loginMorto = (erro: unknown) => erro instanceof ApiError && erro.status === undefined && erro.daApi;
 
 /** True when the server itself says that the record is gone. */
@@ -52,7 +52,7 @@ export const semAcesso = (erro: unknown) =>
 export const recusouOEscrito = (erro: unknown) =>
   erro instanceof ApiError && erro.daApi && (erro.status === 404 || erro.status === 422);
 
-/** These ask for another try; they say nothing about the records. */
+/** Statuses that ask for another try; they say nothing about the records. */
 const TENTAR_DE_NOVO = [408, 425, 429];
 
 /** Whether the service itself refused for good, so that asking again would get the same answer. */
@@ -67,7 +67,7 @@ export const recusouDeVez = (erro: unknown): boolean =>
 type AoExpirar = (token: string) => void;
 let aoExpirar: AoExpirar | null = null;
 
-/** Installs what runs when the server no longer knows the stored session; null removes it. */
+/** Installs what runs when the server no longer knows the stored sign-in; null removes it. */
 export function setUnauthorizedHandler(tratar: AoExpirar | null): void {
   aoExpirar = tratar;
 }
@@ -75,14 +75,14 @@ export function setUnauthorizedHandler(tratar: AoExpirar | null): void {
 const apagadas = criarAudiencia<[conta: number]>();
 
 /**
- * Calls its listener when the server says that an account was deleted which has, or had, a session on this phone. It may
+ * Calls its listener when the server says that an account was deleted which is, or was, signed in on this phone. It may
  * be called again while the listener is at work.
  */
 export const aoApagaremConta = apagadas.ouvir;
 
 /**
- * An answer to an older session's request says nothing about whoever is signed in now. Only the server that gave the
- * session knows whose it was, so any other number is as good as none.
+ * Hears that the server refused a token. An older sign-in's token says nothing about whoever is signed in now, and the
+ * number of a deleted account counts only where it fits the token's sign-in.
  */
 async function loginRecusado(token: string | undefined, corpo: unknown): Promise<void> {
   if (!token) return;
@@ -95,7 +95,7 @@ async function loginRecusado(token: string | undefined, corpo: unknown): Promise
 
 const emCurso = new Map<AbortController, string | undefined>();
 
-/** Cuts the requests of a session that has ended; to their callers they were not delivered. */
+/** Cuts the requests of a sign-in that has ended; to their callers they were not delivered. */
 export function cortarPedidos(token: string): void {
   for (const [controlo, deQuem] of emCurso) if (deQuem === token) controlo.abort();
 }
@@ -176,7 +176,7 @@ export async function req<R = unknown>(
   }
   // A Wi-Fi login page answers 200 to everything; nothing may count as delivered because of it.
   if (corpo === undefined) throw semLigacao();
-  // Whoever asks for something gets a body; on Android this is a connection that broke after the headers.
+  // A GET is always answered with a body; without one, on Android, the connection broke after the headers.
   if (method === 'GET' && !texto.trim()) throw semLigacao();
   return corpo as R;
 }
@@ -192,7 +192,7 @@ interface OpcoesDoEnvio {
   recusa?: (status: number, corpo: unknown) => string;
   comProduto?: boolean;
   limiteMs?: number;
-  /** The video of a telestration reports every refusal as it comes, also that of a session. */
+  /** The video of a telestration reports every refusal as it comes, also that of an expired sign-in. */
   recusasComoVem?: boolean;
 }
 

@@ -13,7 +13,10 @@ export interface ContaPorReconhecer {
   /** People and clubs. */
   ligados: string[];
 }
-/** Whether somebody has made the account that is there. Phones that say nothing can't ask. */
+/**
+ * What somebody says when asked whether they made the account that has their address: `perguntar` while nobody has
+ * asked them yet. Older phones can't ask, and send nothing.
+ */
 export type CriadaPorMim = 'perguntar' | 'sim' | 'nao';
 /**
  * The key `needs_profile` is there only for a Google account without a profile, `por_reconhecer` only while nobody has

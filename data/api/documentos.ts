@@ -6,7 +6,7 @@ import { comConsulta, del, get, type Id, patch, post, rota } from './pedidos';
 export interface TipoDocumento {
   /** Null for a type that the club can't change. */
   id: number | null;
-  /** What documents name it by. */
+  /** The key by which a document names its type. */
   chave: string;
   nome: string;
   tem_validade: boolean;

@@ -4,7 +4,7 @@ import { comConsulta, del, get, type Id, post, rota } from './pedidos';
 export interface Educando {
   atleta_id: string;
   nome: string;
-  /** From 18 on the athlete, and a guardian lets nobody else read the data. */
+  /** Who lets others read the data: from 18 on the athlete, and then no longer a guardian. */
   decide?: 'atleta' | 'encarregado';
 }
 /** A coach's suggestion that a clinician should see an analysis. */
@@ -24,8 +24,8 @@ interface EstadoDoConsentimento {
   /** Who has allowed or refused the account, or the address that was wrong. */
   answered_by?: string | null;
   /**
-   * What guardians' answers have settled: that no earlier birth date is taken any more, and, while somebody answers for
-   * the athlete, also whom each request goes to. Absent from older servers.
+   * What guardians' answers have settled. `birth_date`: no earlier birth date is taken any more. `guardian`: somebody
+   * answers for the athlete, so it is also settled whom each request goes to. Absent from older servers.
    */
   settled?: 'birth_date' | 'guardian' | null;
   allow_ranking: boolean;
@@ -62,8 +62,8 @@ export interface Autorizacoes {
   allow_ranking: boolean;
   allow_pose: boolean;
   /**
-   * No guardian's yes stands behind the account, so nothing else is told of the child: whose no it was, if anybody's, and
-   * when it came. With `pode_voltar` the caller may give a yes in the app.
+   * There when no guardian's yes stands behind the account, so that nothing else is told of the child: whose no it was,
+   * if anybody's, and when it came. With `pode_voltar` the caller may give a yes in the app.
    */
   fechada?: { sua: boolean; por: string | null; em: string | null; pode_voltar?: boolean };
 }
@@ -102,7 +102,7 @@ export interface ConsentimentoModulo {
   /** The clubs that ask. */
   clubes: string[];
   pode_decidir: boolean;
-  /** Also: may see who opened the data. */
+  /** May take the answer back, and see who opened the data. */
   pode_revogar: boolean;
   decide: 'atleta' | 'encarregado';
   /** The athlete is the one to answer, but has no account yet. */
@@ -210,7 +210,7 @@ export const apiVoltarAAutorizar = (token: string, atletaId: string) =>
   post(token, '/guardian/autorizacoes', { atleta_id: atletaId, allow_account: true });
 
 export const apiMeusClubes = (token: string) => get<{ clubes: ClubeComAcesso[] }>(token, '/me/clubes');
-/** These three name the link between athlete and club (`ligacao_id`), not the club. */
+/** The next three calls name the link between athlete and club (`ligacao_id`), not the club. */
 export const apiAceitarClube = (token: string, ligacaoId: Id) => post(token, rota`/me/clubes/${ligacaoId}/aceitar`);
 export const apiRecusarClube = (token: string, ligacaoId: Id) => post(token, rota`/me/clubes/${ligacaoId}/recusar`);
 export const apiSairDoClube = (token: string, ligacaoId: Id) => post(token, rota`/me/clubes/${ligacaoId}/sair`);

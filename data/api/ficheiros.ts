@@ -26,7 +26,7 @@ export function primeiroErro(status: number, corpo: unknown): string {
   return typeof texto === 'string' && texto ? texto : `Erro ${status}`;
 }
 
-/** Addresses of pictures and files; they are loaded with the session's token in the header `Authorization`. */
+/** Addresses of pictures and files; they are loaded with the sign-in's token in the header `Authorization`. */
 export const photoUrl = (atletaId: string) => API_BASE + rota`/athlete/${atletaId}/photo`;
 export const photoPublicUrl = (atletaId: string) => API_BASE + rota`/athlete/${atletaId}/photo-public`;
 export const emblemaUrl = (atletaId: string) => API_BASE + rota`/athlete/${atletaId}/emblema`;

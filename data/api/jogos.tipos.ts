@@ -37,7 +37,7 @@ export type EstadoNaConvocatoria = 'convocado' | 'indisponivel';
 export type RespostaAConvocatoria = 'pendente' | 'confirmado' | 'nao_pode';
 export type MotivoDeFalta = 'escola' | 'familia' | 'outro';
 
-/** An athlete's line in a game. Whoever has none is out. */
+/** An athlete's line in a game. Athletes without one are left out of it. */
 export interface LinhaDeConvocatoria {
   atleta_id: string;
   atleta?: { nome: string };
@@ -104,13 +104,13 @@ export interface DadosDoEvento {
   de_penalti?: boolean;
 }
 export interface EventoDeJogo extends DadosDoEvento {
-  /** Absent while it waits on the bench. */
+  /** Absent while the event waits on the live bench to be sent. */
   id?: number;
   /** Made by the phone, so that a create that arrives twice is applied once. */
   client_op_id: string;
 }
 export type EventoGuardado = Required<EventoDeJogo> & {
-  /** Only other accounts have told of it: what the caller tells alike is the same event. */
+  /** Only other accounts have told of this event: if the caller tells the same, it is this one and not a second. */
   de_outro?: boolean;
 };
 
@@ -188,9 +188,9 @@ export interface PreVisualizacaoDoCalendario {
 }
 export interface JogoDoCalendario extends Pick<DadosDoJogo, 'em_casa' | 'adversario' | 'data' | 'hora' | 'jornada'> {
   numero: number;
-  /** It is here as the calendar has it. */
+  /** The game is stored here already, as the calendar has it. */
   ja_importado: boolean;
-  /** What of a game that was imported before is otherwise here, as it is now. */
+  /** Of a game that was imported before and differs from the calendar: what differs, as it is stored here now. */
   antes?: Partial<Pick<DadosDoJogo, 'data' | 'hora' | 'em_casa' | 'recinto'>>;
   recinto?: string | null;
 }

@@ -37,7 +37,7 @@ export const apiCalendarioPreVisualizarFicheiro = (token: string, teamId: Id, ur
     ['ficheiro', ficheiro],
   ]);
 };
-/** `tokenDaPrevisao` comes with the preview; it is not the session's. */
+/** `tokenDaPrevisao` comes with the preview; it is not the sign-in's. */
 export const apiCalendarioJogosDoClube = (token: string, teamId: Id, tokenDaPrevisao: string, clubeExternoId: Id) =>
   post<{ jogos: JogoDoCalendario[] }>(token, rota`/teams/${teamId}/calendario/clube`, {
     token: tokenDaPrevisao,

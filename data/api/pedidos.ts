@@ -15,7 +15,7 @@ export function comConsulta(path: string, filtros: Record<string, Id | null | un
   return partes.length ? `${path}?${partes.join('&')}` : path;
 }
 
-// A change answers nothing, unless its line says what.
+// The server's reply to a change holds nothing, unless the call names its type.
 export const get = <R>(token: string, path: string) => req<R>(path, 'GET', undefined, token);
 export const post = <R = void>(token: string, path: string, corpo?: unknown) => req<R>(path, 'POST', corpo, token);
 export const put = <R = void>(token: string, path: string, corpo?: unknown) => req<R>(path, 'PUT', corpo, token);

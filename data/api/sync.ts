@@ -4,9 +4,9 @@ import { comConsulta, del, post, rota } from './pedidos';
 
 /** Which push this is, so that neither one delivered late nor one sent again undoes what was written since. */
 export interface Envio {
-  /** The phone's records from which it comes. */
+  /** An id of the phone's store file from which it comes. */
   de: string;
-  /** Counts their pushes. */
+  /** Counts the pushes of that file. */
   ordem: number;
   /** The last push whose answer arrived. */
   respondida: number;
@@ -21,7 +21,7 @@ export const apiPull = (token: string, since?: string | null) =>
 export const apiSyncDelete = (token: string, collection: string, id: string) =>
   del(token, rota`/sync/${collection}/${id}`);
 
-/** `tokenDoTelefone` is the push service's address of this phone, not the session's token. */
+/** `tokenDoTelefone` is the push service's address of this phone, not the sign-in's token. */
 export const apiRegistarPush = (token: string, tokenDoTelefone: string, platform: string) =>
   post(token, '/push/token', { token: tokenDoTelefone, platform });
 export const apiRemoverPush = (token: string, tokenDoTelefone: string) =>

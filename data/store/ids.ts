@@ -1,6 +1,5 @@
 import { bytesAleatorios } from '@/platform/aleatorio';
 
-/** A random UUID, version 4. */
 export function uuid(): string {
   const bytes = bytesAleatorios(16);
   bytes[6] = ((bytes[6] ?? 0) & 0x0f) | 0x40;
