@@ -10,7 +10,7 @@ function relatar(leitor: VideoPlayer, aTocar: boolean): void {
   leitor.timeUpdateEventInterval = aTocar ? UM_FOTOGRAMA_S : 0;
 }
 
-/** The player cuts a fraction of a millisecond off, and 1.001 × 1000 is a little less than 1001. */
+/** Seeks a little past `ms`, since the player cuts fractions of a millisecond off: 1.001 × 1000 is just below 1001. */
 function procurar(leitor: VideoPlayer, ms: number): void {
   leitor.currentTime = (ms + 0.25) / 1000;
 }
@@ -36,7 +36,7 @@ export function LeitorDeVideo({ uri, ref, aoAndar, aoTocar, aoCarregar, aoFalhar
       }),
       leitor.addListener('playToEnd', () => {
         noFim.current = true;
-        // Otherwise the next seek would set it off again.
+        // Without this pause the next seek would set the player off again.
         leitor.pause();
       }),
     ];

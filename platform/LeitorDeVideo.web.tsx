@@ -20,7 +20,7 @@ export function LeitorDeVideo({ uri, ref, aoAndar, aoTocar, aoCarregar, aoFalhar
   }, [aTocar]);
 
   useImperativeHandle(ref, () => ({
-    // It rejects when a pause overtakes it; a clip that can't be played is told by `onError`.
+    // `play` rejects when a pause overtakes it; a clip that can't be played is told by `onError`.
     tocar: () => void video.current?.play().catch(() => {}),
     parar: () => video.current?.pause(),
     irPara(ms) {
@@ -45,7 +45,7 @@ export function LeitorDeVideo({ uri, ref, aoAndar, aoTocar, aoCarregar, aoFalhar
       onPlay={() => mudar(true)}
       onPause={() => mudar(false)}
       onDurationChange={({ currentTarget }) => aoCarregar(emMs(currentTarget.duration))}
-      // Of a format that the browser lacks it may load the sound alone.
+      // A browser that lacks the clip's format may load the sound alone, without a picture.
       onLoadedMetadata={({ currentTarget }) => currentTarget.videoWidth || aoFalhar()}
       onError={aoFalhar}
       style={{ position: 'absolute', width: '100%', height: '100%', objectFit: 'contain' }}

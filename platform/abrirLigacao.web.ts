@@ -9,7 +9,7 @@ function carta(endereco: string): string {
   return `${naLingua('Para')}: ${decodeURIComponent(para)}\n${naLingua('Assunto')}: ${subject}\n\n${body}`;
 }
 
-/** A panel stands in for the other app; a phone without one is its second answer. */
+/** A panel stands in for the other app; its second answer plays a phone that has none. */
 export async function abrirLigacao(endereco: string): Promise<void> {
   const correio = endereco.startsWith('mailto:');
   const abriu = await painel(correio ? 'Correio' : 'Navegador', correio ? carta(endereco) : endereco, [

@@ -7,7 +7,7 @@ import {
   updateId,
 } from 'expo-updates';
 
-/** New code for the installed app, without the shop. */
+/** Whether the installed app can get new code without the shop. */
 export const haAtualizacoes: boolean = isEnabled;
 
 /** The identifier of the update that runs; null for the code built into the app. */

@@ -6,9 +6,9 @@ export interface Subscricao {
 export interface OrvelBlePeripheral {
   /** Offers the service, and advertises its UUID with the room's code as its service data, one byte a character. */
   startAdvertising(serviceUuid: string, roomCode: string, txUuid: string, rxUuid: string): Promise<void>;
-  /** To every guest that has subscribed. */
+  /** Sends to every guest that has subscribed. */
   notifyTx(base64: string): Promise<void>;
-  /** One that fits every guest; 0 when there is none. */
+  /** The message size that fits every guest; 0 when there is no guest. */
   negotiatedMtu(): number;
   stop(): Promise<void>;
   /** Without `deviceId`, guests that write at the same time can spoil each other's messages. */

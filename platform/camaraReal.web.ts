@@ -6,7 +6,7 @@ const OPCOES: Options & { useCpuInference: boolean } = {
   minDetectionConfidence: 0.5,
   minTrackingConfidence: 0.5,
   enableSegmentation: false,
-  // Always: without a graphics card the browser's GPU is software, and four times slower.
+  // The detector always runs on the CPU: without a graphics card the browser's GPU is software, and four times slower.
   useCpuInference: true,
 };
 
@@ -19,7 +19,7 @@ const erroDe = (erro: unknown): ErroDoDetetor =>
   erro instanceof Error ? { code: erro.name, message: erro.message } : { code: 'Error', message: String(erro) };
 
 async function criarDetetor(): Promise<Pose> {
-  // The library would tell this in a dialog of the browser's.
+  // Without this check the library would tell the lack of WebGL in a dialog of the browser's.
   if (!document.createElement('canvas').getContext('webgl2')) throw new Error('Este browser não tem WebGL.');
   if (!pagina.Pose) {
     await new Promise((fim) => {

@@ -5,7 +5,7 @@ import { marcosDaFigura } from './marcosDaFigura';
 import { telefone } from './telefone.web';
 
 const FOTOGRAMA_MS = 33;
-/** Three fifths of the figure's torso: 30 cm for one of 50. */
+/** The figure jumps three fifths of its torso: 30 cm for one of 50. */
 const SALTO = { altura: 0.15, ms: 600 };
 
 /** Limbs as the model's landmarks that they run through, with their colour and thickness in heights of the view. */
@@ -23,7 +23,7 @@ const TRACOS: [marcos: number[], cor: string, grossura: number][] = [
 ];
 
 function desenhar(tela: HTMLCanvasElement, vista: Tamanho, marcos: Marcos, naVista: (marco: Ponto) => Ponto): void {
-  // Setting the size wipes it too.
+  // Setting the canvas's size wipes it, too.
   Object.assign(tela, { width: vista.w * devicePixelRatio, height: vista.h * devicePixelRatio });
   const pincel = tela.getContext('2d');
   if (!pincel) return;

@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { createDownloadResumable } from 'expo-file-system/legacy';
 
-/** All lie in one folder, so that those left behind by an app that was killed are found again. */
+/** All downloads lie in one folder, so that those left behind by an app that was killed are found again. */
 const pasta = () => new Directory(Paths.cache, 'descargas');
 
 /** Keeps the reply under this name, whatever its status. What a failed download leaves is for the caller to delete. */
@@ -14,7 +14,7 @@ export async function descarregar(
   pasta().create({ idempotent: true });
   // Of the library's downloads only this one tells the status, can be stopped, and fails when the body is cut short.
   const descarga = createDownloadResumable(url, new File(pasta(), nome).uri, { headers: cabecalhos });
-  // It also ends the download's listener, which the library would keep after a success.
+  // Cancelling also ends the download's listener, which the library would keep after a success.
   const parar = () => void descarga.cancelAsync().catch(() => {});
   sinal.addEventListener('abort', parar);
   const resposta = await descarga.downloadAsync().finally(parar);

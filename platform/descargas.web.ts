@@ -1,6 +1,6 @@
 import { telefone } from './telefone.web';
 
-/** The browser keeps them in memory. */
+/** The browser keeps downloads in memory. */
 export async function descarregar(
   url: string,
   cabecalhos: Record<string, string>,

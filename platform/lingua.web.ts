@@ -2,5 +2,5 @@ export function anunciarLingua(lingua: string): void {
   document.documentElement.lang = lingua;
 }
 
-/** The server's start page leaves it there, so that the app speaks as that page did. */
+/** The server's start page stores its language there, so that the app opens in the same one. */
 export const linguaDeFabrica = (): string | null => localStorage.getItem('lingua');

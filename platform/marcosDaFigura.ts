@@ -48,7 +48,7 @@ export function marcosDaFigura(postura: Postura = {}): Marco[] {
     [1, postura.maoDireita],
     [-1, postura.maoEsquerda],
   ] as const) {
-    // The left of a pair comes just before the right, but for the eyes' three.
+    // The model numbers the left of a pair just before the right; the eyes have three points each.
     const por = (direito: number, marco: Marco) => {
       marcos[sinal > 0 ? direito : direito - (direito <= 6 ? 3 : 1)] = marco;
     };

@@ -8,7 +8,7 @@ export function partilharGestor(criar: () => GestorBle): () => GestorBle {
   let atual: Promise<GestorBle> | null = null;
   let destruido: Promise<unknown> = Promise.resolve();
   let partes = 0;
-  /** It has one scan too: that runs while any share is searching, and tells them all. */
+  /** The searches of all shares. The manager's only scan runs while there is any, and tells them all. */
   const procuras = new Map<object, Parameters<GestorBle['startDeviceScan']>[2]>();
 
   return () => {
@@ -25,7 +25,7 @@ export function partilharGestor(criar: () => GestorBle): () => GestorBle {
     function subscrever(fazer: (gestor: GestorBle) => Subscricao): Subscricao {
       let removida = false;
       let subscricao: Subscricao | undefined;
-      // A manager that couldn't be made is told by the calls, which come first.
+      // A manager that couldn't be made is no failure here: the calls that come before any subscription tell it.
       com(async (g) => {
         if (!removida) subscricao = fazer(g);
       }).catch(() => {});
@@ -55,7 +55,7 @@ export function partilharGestor(criar: () => GestorBle): () => GestorBle {
         com((g) => g.discoverAllServicesAndCharacteristicsForDevice(id)),
       writeCharacteristicWithResponseForDevice: (...dados) =>
         com((g) => g.writeCharacteristicWithResponseForDevice(...dados)),
-      // Still allowed to one who has left: its connection may complete late, and others keep the manager alive.
+      // A share that was given up may still cancel: its connection may complete late, and others keep the manager.
       cancelDeviceConnection: async (id) => (await gestor).cancelDeviceConnection(id),
       monitorCharacteristicForDevice: (...dados) => subscrever((g) => g.monitorCharacteristicForDevice(...dados)),
       onDeviceDisconnected: (...dados) => subscrever((g) => g.onDeviceDisconnected(...dados)),

@@ -25,7 +25,7 @@ export function ouvirRato(vista: unknown, ouvinte: OuvinteDoRato): () => void {
   };
   const premiu = (evento: MouseEvent) => {
     if (evento.button !== BOTAO_DIREITO && !evento.shiftKey) return;
-    // Further up, the press would count as a finger.
+    // Elements further up would take this press for a finger's.
     evento.stopPropagation();
     evento.preventDefault();
     inicio = evento;

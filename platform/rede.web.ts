@@ -1,5 +1,5 @@
 const ouvintes = new Set<(comRede: boolean) => void>();
-/** One for all who listen: a browser keeps only six connections to a host. */
+/** One connection serves all who listen: a browser keeps only six to a host. */
 let fonte: EventSource | null = null;
 let ultima: boolean | null = null;
 

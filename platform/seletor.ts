@@ -1,6 +1,6 @@
 import { Directory, File, Paths } from 'expo-file-system';
 
-/** For as long as somebody who has just filmed may come back for the clip. */
+/** How long a clip stays for somebody who has just filmed it and may come back for it. */
 const GUARDAR_MS = 15 * 60_000;
 
 /** The picker and the phone's camera leave their copies here, and those of an app that was ended behind them stay. */

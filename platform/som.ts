@@ -14,7 +14,7 @@ export async function carregarSom(ficheiro: number): Promise<Som> {
       leitor.play();
     },
     async largar() {
-      // The first only takes it off the library's list; the second frees the phone's player.
+      // `remove` only takes the sound off the library's list; `release` frees the phone's player.
       leitor.remove();
       leitor.release();
     },

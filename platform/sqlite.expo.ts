@@ -2,7 +2,10 @@ import * as SQLite from 'expo-sqlite';
 import type { Db, Valor } from '@/data/db';
 import { emFila } from './fila';
 
-/** More than the app has; what is put together from parts that vary must not pile up. */
+/**
+ * How many different statements stay prepared: more than the app has, but SQL that is put together from varying parts
+ * must not pile up.
+ */
 const MAIS_QUE_BASTA = 300;
 /** A statement holds on to what it was given last: whole lists and pictures aren't worth that. */
 const GRANDE = 10_000;

@@ -57,7 +57,7 @@ function comVigia(ligacao: Ligacao): Db {
     (passo) => {
       const transacao = abertasAVolta().find(({ de }) => de === ligacao);
       if (!transacao) return naVez(passo);
-      // Made here, its stack shows the call.
+      // The error is made before the wait, so that its stack shows the call.
       const erro = new Error('Dentro de uma transação só se usa a pega «tx»: esta chamada espera pelo fim dela.');
       return new Promise((cumprir, falhar) => {
         let desistiu = false;

@@ -13,7 +13,7 @@ test('a failed transaction leaves nothing, and other callers wait for it', async
   });
   const depois = db.run('UPDATE t SET n = n + 10');
 
-  // The database's English is for nobody to read.
+  // The database's own English text stays out of the message, which a person may read.
   await expect(falhada).rejects.toMatchObject({ message: '', cause: { message: expect.stringContaining('UNIQUE') } });
   expect(await depois).toEqual({ changes: 1 });
   expect(await db.all('SELECT * FROM t')).toEqual([{ id: 'a', n: 11 }]);

@@ -7,7 +7,8 @@ import { abrir } from './sqlite.expo';
 export const abrirBase = (ficheiro: string): Promise<Db> => calar(abrir(ficheiro));
 
 async function apagar(ficheiro: string): Promise<void> {
-  // Opening it creates a missing file and takes its journal in, so that neither an error nor a remnant stays.
+  // The database is opened before it is deleted: that creates a missing file and takes its journal in, so that neither
+  // an error nor a remnant stays.
   await (await abrir(ficheiro, 'PRAGMA journal_mode = DELETE')).close();
   await deleteDatabaseAsync(ficheiro);
 }

@@ -64,7 +64,7 @@ function emPalavras(erro: unknown): unknown {
 
 /** The browser's binding: the same library keeps the files in the origin, for one tab at a time. */
 export async function abrirBase(ficheiro: string): Promise<Db> {
-  // A browser that doesn't allow it has the places that the library makes.
+  // A browser that doesn't allow more files has those that the library makes.
   lugares ??= arranjarLugares().catch(() => {});
   await lugares;
   return abrir(ficheiro, PREPARAR).catch((erro) => Promise.reject(emPalavras(erro)));

@@ -46,7 +46,7 @@ export async function escolherVideo(origem: OrigemDoVideo, maxSegundos: number):
   const opcoes: ImagePickerOptions = { mediaTypes: ['videos'], videoMaxDuration: maxSegundos, quality: 1 };
   const escolha = camara ? launchCameraAsync(opcoes) : launchImageLibraryAsync(opcoes);
   const { assets } = await calar(escolha).catch((erro) => {
-    // Half a copy would later pass for a clip that somebody was filming.
+    // Half a copy left here would later pass for a clip that somebody was filming.
     esvaziarSeletor();
     throw erro;
   });
@@ -92,7 +92,7 @@ export const haVideo = (uri: string): boolean => new File(uri).exists;
 /** Deletes the copies that the account has waiting, but for these. */
 export function largarRetidos(conta: string, menos: readonly string[]): void {
   if (!aEspera(conta).exists) return;
-  // An address may be written in two ways, a name only in one.
+  // The copies are compared by name, since an address may be written in two ways.
   const ficam = menos.map((uri) => new File(uri).name);
   for (const copia of aEspera(conta).list()) if (!ficam.includes(copia.name)) copia.delete();
 }

@@ -8,7 +8,7 @@ function carregou(tecla: KeyboardEvent): void {
   }
 }
 
-/** While somebody types, Back only puts the keyboard away. A field keeps its keys to itself, so this hears them first. */
+/** While somebody types, Back only puts the keyboard away. A text field keeps its keys, so this hears them first. */
 function recolherTeclado(tecla: KeyboardEvent): void {
   const campo = tecla.target;
   if (tecla.key !== 'Escape' || !(campo instanceof HTMLInputElement || campo instanceof HTMLTextAreaElement)) return;
