@@ -279,7 +279,9 @@ export interface User {
   is_admin?: boolean;
   verificado?: boolean;
   two_factor?: boolean;
-  /** What a link in a letter is still needed for: to say that the account is its owner's, or to give it a password. */
+  /**
+   * What a link sent by e-mail is still needed for: to say that the account is its owner's, or to give it a password.
+   */
   link_por_email?: 'confirmar' | 'palavraPasse' | null;
   verificacao?: Verificacao;
 }

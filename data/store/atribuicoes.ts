@@ -325,8 +325,8 @@ export async function atribuidasPeloTreinador(): Promise<Assignment[]> {
 }
 
 /**
- * Who was given a plan for a day, as far as this phone knows: athletes, and teams by the references of then. What it sent
- * itself counts until a later list of the server's tells.
+ * Who was given a plan for a day, as far as this phone knows: athletes, and teams by the references that they had then.
+ * What this phone has sent counts until a newer list of the server's is here.
  */
 export async function aQuemFoiDado(plano: string, dia: string): Promise<Record<'atletas' | 'equipas', string[]>> {
   const linhas = await (await getDb()).all<{ atleta: string | null; equipa: string | null }>(

@@ -149,7 +149,7 @@ async function soAsQueMudam(db: Db, tabela: string, linhas: Linha[], reescritas:
   );
   const iguais = new Set(tidas?.linhas?.split('\n'));
   const mudam = linhas.filter((linha) => !iguais.has(JSON.stringify(comparadas.map((coluna) => linha[coluna]))));
-  // Of several versions of one row the last one holds, also when it is what stands here.
+  // All versions of a row that changes are kept: the last one has to hold, also when it is what stands here.
   const ids = new Set(mudam.map(({ id }) => id));
   return linhas.filter(({ id }) => ids.has(id));
 }

@@ -23,7 +23,7 @@ const DIA = '2026-01-05';
 const NASCIMENTO = '2002-03-04';
 const alvo = { targetType: 'group', targetRef: null } as const;
 
-/** One of a few, so that people meet on the same records; null for a new one. */
+/** One of a few records, so that people meet on the same ones; null for a new one. */
 const umOuNovo = <T>(acaso: Acaso, lista: readonly T[], quantos = 6): T | null =>
   (lista.length >= quantos || acaso.sim(0.5) ? acaso.um(lista) : null) ?? null;
 

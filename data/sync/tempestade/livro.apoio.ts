@@ -122,7 +122,7 @@ export function criarLivro() {
     guardados,
     feitos,
     retirados,
-    /** For a mark that no other edit writes. */
+    /** A number for a mark that no other edit writes. */
     novoNumero(): number {
       ultimo += 1;
       return ultimo;
