@@ -58,7 +58,10 @@ export async function cenario(opcoes: Opcoes = {}) {
     servidor,
     telefone,
     acao,
-    /** Merges an athlete of the sample into another: the coach, who made the first, doesn't know that one's birthday. */
+    /**
+     * Merges an athlete of the sample into another. The first loses its birth date, as athletes with different ones
+     * can't be merged.
+     */
     async fundir(treinador: TelefoneDeTeste, origem: string | undefined, destino: string | undefined) {
       const semData =
         "UPDATE linhas SET dados = json_remove(dados, '$.dataNascimento') WHERE tabela = 'atletas' AND id = ?";

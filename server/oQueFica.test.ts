@@ -36,7 +36,7 @@ const LEITURAS: readonly (readonly [leitor: string, atleta: string, caminhos: re
   ['helena', 'ines', DA_FAMILIA],
   ['matilde', 'matilde', DA_CRIANCA],
   ['paulo', 'matilde', DA_FAMILIA],
-  // He is 18.
+  // Gabriel is 18: his own papers and clubs are read, too.
   ['gabriel', 'gabriel', [...DA_CRIANCA, '/me/documentos', '/me/clubes']],
   ['teresa', 'gabriel', ['/guardian/resumos-fisio?atleta_id=:atleta', '/me/documentos', '/me/quotas']],
   ['ana', 'tomas', ['/atletas/:atleta/notas-clinicas', ...CARGA]],
@@ -47,20 +47,22 @@ const LEITURAS: readonly (readonly [leitor: string, atleta: string, caminhos: re
   ['sonia', 'matilde', DOS_LIVROS],
 ];
 
-/** What its deletion changes for the others, but for the name of who trained a team. */
+/**
+ * Whose account is deleted, and which replies to the others that changes, apart from the name of who trained a team.
+ */
 const APAGADAS: Record<string, { quem: string; muda: readonly string[] }> = {
-  // Her restrictions ask for a reassessment.
+  // The restrictions that she had set now ask for a reassessment.
   'a physiotherapist': {
     quem: 'filipa',
     muda: ['olga', 'paulo'].map((leitor) => `${leitor} /atletas/:atleta/estado-clinico`),
   },
   'a head coach': { quem: 'rui', muda: [] },
-  // The list of the team's assistants.
+  // The club's overview lists the assistants of its teams.
   'an assistant coach': { quem: 'bartolomeu', muda: ['jorge /entidades/:clube/visao'] },
   'a goalkeeper coach of two clubs': { quem: 'ana', muda: [] },
   'a secretary': { quem: 'sonia', muda: [] },
   'a director': { quem: 'jorge', muda: [] },
-  // Her own messages.
+  // Her own messages leave the conversation.
   'a guardian': { quem: 'olga', muda: ['filipa /atletas/:atleta/chat-clinico'] },
   'an athlete': {
     quem: 'tomas',
@@ -112,7 +114,8 @@ test.each(Object.entries(APAGADAS))('what the deletion of %s takes from others',
     return lidas;
   }
 
-  // Of a physiotherapist's plans the older doesn't count as replaced because both end at once; nobody else can prescribe.
+  // A second plan of the physiotherapist's, the only one here who can prescribe. Both end with the account, so the
+  // older doesn't count as replaced by the newer.
   const item = { nome: 'Prancha', categoria: 'forca', series: 3, repeticoes: '10', execucao: null, minutos: 10 };
   await sai.pedir('POST', '/fisio/planos', {
     atleta_id: `self-${(await c.daAmostra('tomas')).id}`,
@@ -179,10 +182,10 @@ test.each(['is deleted', 'leaves it'])(
       .corpo;
     expect(ligacoes.links.map(({ coach_nome }) => coach_nome)).toEqual([expect.stringContaining('Sem clube')]);
 
-    // She was never in this one.
+    // Tomás was never in Ana's other team.
     expect(ligacoes.links[0]?.coach_nome).not.toContain('formação');
 
-    // He can still leave it.
+    // Tomás can still leave the team whose coach was deleted.
     await tomas.pedir('POST', `/coach-links/${ligacoes.links[0]?.id}/revoke`);
     expect((await membros()).map((m) => m.atleta_id)).toEqual(['sem-conta']);
 

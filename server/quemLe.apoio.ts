@@ -43,7 +43,7 @@ export const MARCAS = {
 };
 export type Marca = keyof typeof MARCAS;
 
-/** What can't be a text of our own; a page in Portuguese writes it with a comma. */
+/** The marks that can't be a made-up word. A page in Portuguese writes the numbers with a comma. */
 const VALORES: Partial<Record<Marca, string | number>> = {
   // Rankings show the first name and an initial.
   conta: 'Inês Marcada',
@@ -98,7 +98,7 @@ export async function criancaMarcada() {
     fisioDoClube: await c.daAmostra('filipa'),
     direcaoDaEquipa: await c.daAmostra('jorge'),
     direcaoLigada: await c.daAmostra('amelia'),
-    // Of the service: she opens a club's office as support, and nothing of training, school or health.
+    // An administrator of the service: she opens a club's office as support, and nothing of training, school or health.
     administradora: await c.daAmostra('alice'),
   };
   const conta = pessoas.atleta.id;
@@ -180,7 +180,7 @@ export async function criancaMarcada() {
     '/pose/snapshot/:id': await dela('fotogramas', 'analise'),
     '/clinical-messages/:id': await dela('mensagens_clinicas'),
     '/admin/verificacoes/:id': 1,
-    // Only writing names these.
+    // Only addresses that write have the parameters from here on.
     ':tabela': 'resultados',
     ':testeId': await dela('testes_escolares'),
     ':membro': await dela('membros'),
@@ -250,7 +250,7 @@ export async function criancaMarcada() {
     const lida = await fetch(url, { method: corpo ? 'POST' : 'GET', headers, body: corpo });
     if (lida.status >= 500) throw new Error(`${url} falhou.`);
     const resposta = await lida.text();
-    // An address that is given away is read, too.
+    // Where the reply gives an address, what that one shows is read, too.
     const dado = /"url":"([^"]+)"/.exec(resposta)?.[1];
     return dado ? resposta + (await pedir(dado, '')) : resposta;
   };
@@ -279,7 +279,7 @@ export async function criancaMarcada() {
   async function registosDela(): Promise<string[]> {
     const registos = [];
     for (const [tabela, { atleta: colunas = [] }] of Object.entries(FAMILIAS.tabelas)) {
-      // What a phone holds follows from rights, and a decision on a finding is of whoever reads that.
+      // `acessos` only follows from the rights, and a decision on a finding belongs to whoever reads the finding.
       if (tabela === 'acessos' || tabela === 'decisoes_de_pose') continue;
       const chaves = await db.all<{ table: string; from: string }>(`PRAGMA foreign_key_list(${tabela})`);
       const daConta = chaves.filter((chave) => chave.table === 'contas').map(({ from }) => `${from} = ${conta}`);
@@ -292,8 +292,8 @@ export async function criancaMarcada() {
   }
 
   /**
-   * Sends every request that writes, with her in each field that may name somebody. A new route is here by itself; where
-   * the rights leave it to the route to look at a field, that needs a value that passes.
+   * Sends every request that writes, with the child in each field that may name somebody. A new route is here by
+   * itself. If it looks at who is named only after its input check, its other fields need valid values in `CAMPOS`.
    */
   async function escreverTudo(quem: TelefoneDeTeste): Promise<void> {
     const dia = hoje.slice(0, 10);
@@ -359,7 +359,7 @@ export async function criancaMarcada() {
       ),
     };
     for (const { metodo, caminho, entrada } of FAMILIAS.rotas) {
-      // These end the stranger's own session, or are for those without one, who may know a share link.
+      // These end the stranger's own sign-in, or are for people who aren't signed in and may know a share link.
       if (metodo === 'GET' || /^\/(logout|password|login|register|2fa|partilha)/.test(caminho)) continue;
       const corpo = Object.fromEntries(Object.keys(entrada).map((nome) => [nome, CAMPOS[nome]]));
       for (const { id } of caminho.includes(':clube') ? clubes : [{ id: 0 }]) {

@@ -49,7 +49,7 @@ const QUEM_LE: Record<Marca, string> = {
 
 type Mundo = Awaited<ReturnType<typeof criancaMarcada>>;
 
-/** What the guardian does on a list's row: the one that holds this value. */
+/** The guardian does `verbo` to the row of `lista` that holds `valor`. */
 async function retirar({ pessoas, atleta }: Mundo, lista: string, valor: unknown, verbo: string): Promise<void> {
   const { corpo } = await pessoas.encarregada.pedir('GET', `${lista}?atleta_id=${atleta}`);
   const [linhas] = Object.values(corpo) as Record<string, unknown>[][];
@@ -60,7 +60,7 @@ async function retirar({ pessoas, atleta }: Mundo, lista: string, valor: unknown
 const autorizar = ({ pessoas, atleta: atleta_id }: Mundo, mudanca: object) =>
   pessoas.encarregada.pedir('POST', '/guardian/autorizacoes', { atleta_id, ...mudanca });
 
-/** She was no guardian of the child, whose real one then says yes, and has the child's coaches back. */
+/** `sai` takes the say from a guardian who was a stranger. Then the child's mother says yes and is linked. */
 async function depoisDeOutroSim({ acao, pessoas, atleta, pessoa }: Mundo, sai: () => Promise<unknown>): Promise<void> {
   await sai();
   const mae = await pessoa('mae', 'encarregado');
@@ -89,7 +89,7 @@ const SEM_OS_CONVIDADOS = {
   treinadora: 'menos plano escola',
 };
 
-/** While no guardian agrees; to everybody but the athlete. */
+/** What others than the athlete can read while no guardian agrees. */
 const SEM_O_SIM = {
   ...Object.fromEntries([...TODOS.split(' ').slice(1), 'ligacao'].map((q) => [q, 'nada'])),
   treinadora: 'só flash',
@@ -149,7 +149,7 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
   },
   'a share link': { fazer: (m) => retirar(m, '/guardian/partilhas', true, 'revogar'), muda: { ligacao: 'nada' } },
   "a guardian's say at 18": {
-    // Today, so that the summaries for her guardian are from before.
+    // The 18th birthday is today, so that the summaries for her guardian are from before it.
     fazer: (m) =>
       m.servidor.db.run("UPDATE contas SET nascimento = date('now', 'localtime', '-18 years') WHERE id = ?", [
         m.pessoas.atleta.id,
@@ -160,7 +160,7 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
       ligacao: 'nada',
     },
   },
-  // She gave the yes, and nobody else stands behind it.
+  // The blocked guardian had given the yes, and nobody else stands behind it.
   'a guardian’s account, by an administrator': {
     fazer: (m) => m.pessoas.administradora.pedir('POST', `/admin/users/${m.pessoas.encarregada.id}/block`),
     muda: { ...SEM_O_SIM, atleta: 'menos plano execucao' },
@@ -172,7 +172,7 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
     },
     muda: {},
   },
-  // Only the photo takes an answer of its own again.
+  // All is back but the photo, which needs an answer of its own again.
   'a child by a slip, and the same guardian’s new yes': {
     async fazer({ acao }) {
       for (const estado of ['desconhecido', 'aceite']) {
@@ -216,7 +216,7 @@ beforeAll(async () => {
 });
 
 test('who reads which data of a child, through any address of the service', () => {
-  // First, since these say where.
+  // Compared first, since a failure here names the address that gave the data away.
   expect(antes.filter((l) => !QUEM_LE[l.marca].split(' ').includes(l.quem))).toEqual([]);
   const leem = (marca: Marca) => quem.filter((q) => lidasPor(q, antes).includes(marca)).join(' ');
   expect(Object.fromEntries(NOMES.map((marca) => [marca, leem(marca)]))).toEqual(QUEM_LE);

@@ -167,7 +167,7 @@ export async function criarServidor({
     const url = new URL(req.url ?? '/', 'http://localhost');
     const destino = destinoDe(host, url.pathname);
     if (!destino) return enviar(res, 403, 'Este servidor só responde a nomes deste computador.');
-    // Browsers ask for it by themselves, of every page; a missing one is no fault to report.
+    // Browsers ask for an icon by themselves, with every page; that there is none is no fault to report.
     if (destino.caminho === '/favicon.ico') return enviar(res, 204, '');
     if (/^\/api(\/|$)/.test(destino.caminho)) return servirApi(req, res, destino, url);
     if (destino.caminho === CAMINHO_DOS_AVISOS) return servirAvisos(res, destino.telefone, db, telefones);
@@ -194,7 +194,7 @@ export async function criarServidor({
       else enviarJson(res, 500, { message: 'O servidor falhou.' });
     });
   });
-  // Outside of a promise, whatever fails here would end the server.
+  // The `try` is needed: an error outside of a promise would end the server.
   http.on('upgrade', (req, ponta, inicio) => {
     ponta.on('error', () => ponta.destroy());
     try {

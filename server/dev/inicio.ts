@@ -21,7 +21,10 @@ function enderecoDoTelefone(telefone: string, porta: number, lingua: Lang, quem?
   return `http://${telefone}.localhost:${porta}/_dev/entrar?${consulta}`;
 }
 
-/** Who shows best what the app does for their kind: their picture in `imagens/` is a stop of the tour, which opens. */
+/**
+ * The people with whom a visitor may begin, one of each kind. Each opens at a stop of the tour, whose picture is in
+ * `imagens/`.
+ */
 export const COMECOS = [
   { paragem: 'home-treinador-gr', imagem: 'treinadora', papel: inicio.treinadora, diz: inicio.treinadoraTxt },
   { paragem: 'banco-cartao', imagem: 'treinador', papel: inicio.treinador, diz: inicio.treinadorTxt },
@@ -64,7 +67,7 @@ export async function paginaInicial(db: Db, porta: number, lingua: Lang): Promis
     const paragem = VOLTA.find((p) => p.nome === nome);
     const pessoa = PESSOAS.find((p) => p.quem === paragem?.quem);
     if (!paragem || !pessoa) throw new Error(`Ninguém da amostra abre «${nome}».`);
-    // Somebody may have deleted that match.
+    // A stop's record, like a match, may have been deleted: the phone then opens at its first screen.
     const onde = await enderecoDe(paragem, db).catch(() => null);
     const telefone = enderecoDoTelefone(`${pessoa.quem}.${paragem.edicao}`, porta, lingua, pessoa.quem);
     return html`<a class="c" href="${telefone}${onde && `#${onde}`}">

@@ -5,12 +5,14 @@ import { EDICOES } from '../http/telefones';
 import { type Html, html } from './html';
 import { moldura } from './inicio.textos';
 
-/** In the language that the page says it is in: at first the start page's, then whichever the app speaks. */
+/**
+ * A text in both languages, of which the page shows its own: at first the start page's, then whichever the app speaks.
+ */
 const dito = ({ pt, en }: Textos[string]) => html`<span lang="pt">${pt}</span><span lang="en">${en}</span>`;
 
 /**
- * What stands beside a phone in a wide window: whose it is, the way in while nobody is signed in, its Back key, and the way to the others. In a narrow one the
- * page doesn't even hold it, and it goes while a screen takes the whole window.
+ * What stands beside a phone in a wide window: whose it is, the way in while nobody is signed in, its Back key, and the
+ * way to the others. In a narrow one the page doesn't even hold it, and it goes while a screen takes the whole window.
  */
 export function molduraDe({ telefone }: Destino, porta: number): Html {
   const [quem = '', edicao = ''] = telefone.split('.');

@@ -11,7 +11,10 @@ const ESTILO = html`<style>
   svg{display:block;width:100%;height:auto}td:last-child{text-align:right;white-space:nowrap}
 </style>`;
 
-/** Nothing of it stays in a browser, leads elsewhere or runs, and its address goes to nobody. */
+/**
+ * A public page isn't kept in a browser, runs no script and loads nothing from elsewhere, and no other site learns its
+ * address.
+ */
 const CABECALHOS = {
   'Cache-Control': 'no-store',
   'Referrer-Policy': 'no-referrer',
@@ -24,7 +27,7 @@ const CABECALHOS = {
 export const paginaPublica = (titulo: string, corpo: Html) =>
   new Conteudo('text/html; charset=utf-8', Buffer.from(pagina(titulo, html`${ESTILO}${corpo}`)), CABECALHOS);
 
-/** Its address, under the computer's own name: a phone's would say whose it is. */
+/** The address of a public page, under the computer's own name: a phone's would say whose it is. */
 export function enderecoPublico(caminho: string, origem?: Origem): string {
   const base = new URL(origem?.api ?? 'http://localhost');
   return `${base.protocol}//localhost${base.port && `:${base.port}`}/api${caminho}`;

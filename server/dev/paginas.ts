@@ -26,8 +26,8 @@ interface Entrada {
 }
 
 /**
- * Stores a session as the phone's secure store would, and goes to the app: to the path after a `#`, else to the first screen. Somebody
- * who is signed in already has answered long ago whether the app may send notices, so it doesn't ask.
+ * Stores a sign-in as the phone's secure store would, and goes to the app: to the path after a `#`, else to the first
+ * screen. Somebody who is signed in already has answered long ago whether the app may send notices, so it doesn't ask.
  */
 export const paginaDeEntrada = ({ login, lingua, letra, semPerfil }: Entrada): string =>
   pagina(

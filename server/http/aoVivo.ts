@@ -21,7 +21,7 @@ export function criarAoVivo(porta: number) {
   const bundler = { host: '127.0.0.1', port: porta };
   const ligados = new Set<Duplex>();
 
-  /** The bundler answers only pages of its own address. */
+  /** A request's headers for the bundler, which answers only pages of its own address. */
   const cabecalhosDe = ({ headers: { host, origin, ...resto } }: IncomingMessage) => ({
     ...resto,
     host: `localhost:${porta}`,

@@ -39,7 +39,10 @@ const SEM_CANAIS: Difusor = {
   difundir() {},
 };
 
-/** The phone of a deleted account is told which one it was, and forgets it; of any other session nothing is said. */
+/**
+ * The refusal for a phone whose sign-in has ended. Where its account was deleted, it names the account, so that the
+ * phone forgets it.
+ */
 async function semLogin(db: Db, login: string): Promise<Recusa> {
   const apagada = await db.first<{ conta_eliminada: number }>(
     'SELECT conta_id AS conta_eliminada FROM logins_de_apagadas WHERE resumo = ?',
@@ -75,7 +78,7 @@ export function criarApi(
     // Rights come before the input check: a stranger learns nothing from the messages about the fields.
     if (rota.quem !== TODOS && !(await rota.quem.pode(pedido))) throw semDireito();
     const fazer = () => rota.faz({ ...pedido, corpo: ler(rota.entrada, http.corpo) });
-    // The sync tells the athletes of a push apart itself.
+    // The sync notes by itself what a push brings for a merged athlete.
     const soLe = http.metodo === 'GET' || http.caminho.startsWith('/sync/');
     return soLe ? fazer() : comChegadas(doServidor, http.corpo, fazer);
   }
@@ -85,7 +88,8 @@ export function criarApi(
     try {
       const corpo = await db.transaction(async (tx) => {
         const dado = await aplicar(tx, http, visto);
-        // Sessions end in many ways, also with their account; whoever is out must hear nothing of what follows.
+        // A request can end sign-ins in many ways, also by deleting their account: those phones must hear nothing more
+        // on the real-time channels.
         if (http.metodo !== 'GET') await tempoReal.conferirSessoes(tx);
         return dado;
       });

@@ -4,7 +4,10 @@ import { Recusa } from './recusa';
 import { Conteudo, decodificar } from './rota';
 import { troco } from './troco';
 
-/** The largest clip fits, with its form and a little more: who sends a slightly larger one is told its size. */
+/**
+ * The most bytes that a request may have. A clip slightly over its own limit still fits, so that its sender is told
+ * that limit.
+ */
 const LIMITE = MAX_BYTES + 4 * 1024 * 1024;
 /** Far more nesting than any record has; much deeper JSON can be read, but not written again. */
 const NIVEIS = 64;
@@ -91,7 +94,7 @@ export function enviarResposta(res: ServerResponse, { estado, corpo }: { estado:
   else enviarJson(res, estado, corpo);
 }
 
-/** All of it, or the range that was asked for: without ranges a player can't seek. */
+/** Sends the whole content, or the range that was asked for: without ranges a player can't seek. */
 function enviarConteudo(res: ServerResponse, { tipo, bytes, cabecalhos: proprios }: Conteudo): void {
   // Nothing of a child's clip may stay in a cache.
   const cache = tipo.startsWith('video/') ? 'no-store' : 'private, no-cache';

@@ -14,13 +14,13 @@ type Params<C extends string> = C extends `${string}:${infer P}/${infer Resto}`
 
 /** The real-time channels, as routes use them. */
 export interface Difusor {
-  /** What lets this socket into the channel as this member, for as long as the session lasts. */
+  /** What lets this socket into the channel as this member, for as long as the sign-in lasts. */
   assinar(socket: string, canal: string, membro: string, login: string): string;
-  /** Hangs up on the phones whose session has ended. */
+  /** Hangs up on the phones whose sign-in has ended. */
   conferirSessoes(db: Db): Promise<void>;
   /** Those whose phones are in the channel. */
   contas(canal: string): readonly number[];
-  /** It can't be taken back: call it through `depois`. */
+  /** Sends an event to the phones in the channel. It can't be taken back: call it through `depois`. */
   difundir(canal: string, evento: string, dados: object): void;
 }
 
@@ -36,7 +36,7 @@ export interface Pedido<P = Record<string, string>, E = Record<string, unknown>,
   /** The moment at which the request is applied, in the one format of the service. */
   agora: string;
   conta: C;
-  /** Hash of the session's token. */
+  /** Hash of the sign-in's token. */
   login: string;
   params: P;
   consulta: URLSearchParams;
@@ -63,11 +63,11 @@ export interface Direito {
   pode(pedido: Pedido): Promise<boolean> | boolean;
 }
 
-/** Anybody, also without a session. */
+/** Anybody, also who isn't signed in. */
 export const TODOS = 'todos';
-/** Anybody with a session: the route gives and takes only what belongs to that account. */
+/** Anybody who is signed in: the route gives and takes only what belongs to that account. */
 export const CONTA: Direito = { nome: 'a própria conta', pode: () => true };
-/** Anybody with a session: the route shows what is meant for all. */
+/** Anybody who is signed in: the route shows what is meant for all. */
 export const COM_SESSAO: Direito = { nome: 'qualquer conta, com sessão', pode: () => true };
 
 export interface Rota {

@@ -12,7 +12,7 @@ export const novoCodigo = (tamanho: number) => sortear(LETRAS, tamanho);
 
 /** Only digits, because the app asks for it with the number keyboard. */
 export const novoCodigoDeRecuperacao = () => `${sortear('0123456789', 5)}-${sortear('0123456789', 5)}`;
-/** Whoever types one leaves the dash out, or puts blanks. */
+/** The hash of a recovery code, by its digits alone: people leave the dash out, or type blanks. */
 export const resumoDaRecuperacao = (codigo: string) => resumo(codigo.replace(/\D/g, ''));
 
 export function guardarPalavraPasse(palavraPasse: string): string {

@@ -97,7 +97,7 @@ export function criarTelefones() {
     },
     /** Calls its listener each time a phone's conditions are set, until the returned function is called. */
     aoMudar: ouvir,
-    /** The failure that meets this request, counted off. */
+    /** The failure that is set for this request, if any; it uses up one of its `vezes`. */
     falhaPara(telefone: string, metodo: string, caminho: string): Falha | undefined {
       const { falhas } = de(telefone);
       const falha = falhas.find(
@@ -120,7 +120,7 @@ export function criarTelefones() {
 }
 export type Telefones = ReturnType<typeof criarTelefones>;
 
-/** An address can be a key in itself. */
+/** An address without the secret that some have in them, like that of a share link. */
 const semToken = (endereco: string) => endereco.replace(/([?&]token=|\/partilha\/)[^&/]+/, '$1•••');
 
 function semSegredos(valor: unknown): unknown {

@@ -7,7 +7,7 @@ interface Regra {
   maiorEsperaMs: number;
 }
 const DE_QUEM_TENTA: Regra = { livres: 4, primeiraEsperaMs: 30_000, maiorEsperaMs: 15 * 60_000 };
-/** So short that the owner, on a new phone, is in after a moment. */
+/** The rule for all unknown phones together. Its waits are short: the owner, on a new phone, is in after a moment. */
 const DE_TODOS: Regra = { livres: 20, primeiraEsperaMs: 1000, maiorEsperaMs: 30_000 };
 /** So long without a wrong guess, and the count starts again: a season's typing slips don't add up. */
 const ESQUECER_MS = 6 * 3_600_000;
@@ -23,11 +23,15 @@ type Confirmar = <T>(
 
 export interface Tentativas {
   /**
-   * Checks a secret: a wrong one is refused with `mensagem`, and so is any at all before the wait is over. Whoever can
-   * name themselves anew for each guess is slowed under `deTodos`, which doesn't concern who was right before.
+   * Checks a secret: a wrong one is refused with `mensagem`, and so is any at all before the wait is over. `chave` is
+   * who guesses. Where a guesser can take a new name each time, `deTodos` is a key that all share who haven't been
+   * right before: their wrong guesses add up.
    */
   confirmar: Confirmar;
-  /** The same for a code that finds a person or a room. Knowing one of many doesn't wipe out the wrong guesses. */
+  /**
+   * Checks a code that finds a person or a room, as `confirmar` does. A right one doesn't wipe out the wrong guesses:
+   * whoever guesses may well know one of the many codes.
+   */
   confirmarCodigo: Confirmar;
 }
 

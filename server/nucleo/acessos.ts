@@ -9,13 +9,15 @@ import { anunciar, type Linha, paraOsTelefones, perfilDe, soDeQuemTreina } from 
 export const ENDERECO_BLOQUEADO = `EXISTS (SELECT 1 FROM contas b WHERE b.bloqueada AND (b.email = k.email
   OR EXISTS (SELECT 1 FROM educandos l WHERE l.encarregado = b.id AND l.atleta = k.conta AND l.carta = k.email)))`;
 
-/** The condition under which the yes `k` counts. Of a blocked guardian another linked one has to stand behind it. */
+/**
+ * The condition under which the yes `k` counts. A blocked guardian's does only while another, unblocked one is linked.
+ */
 export const VALE_O_SIM = `(NOT ${ENDERECO_BLOQUEADO}
   OR EXISTS (SELECT 1 FROM educandos e JOIN contas o ON o.id = e.encarregado WHERE e.atleta = k.conta AND NOT o.bloqueada))`;
 
 /**
- * The condition under which the guardian of the account `c` lets something be: up to 14 there has to be a yes, from 15
- * on it is enough that nobody has refused. Asking again takes no refusal back.
+ * The condition under which the guardian of the account `c` allows `genero`: up to 14 there has to be a yes, from 15 on
+ * it is enough that nobody has refused. Asking again takes no refusal back.
  */
 export const encarregadoDeixa = (genero: 'dados' | 'ranking') => `CASE c.menor
   WHEN 1 THEN EXISTS (SELECT 1 FROM consentimentos k WHERE k.conta = c.id AND k.genero = '${genero}' AND k.estado = 'aceite'
@@ -38,8 +40,8 @@ export const SEM_RETIRADA = `NOT EXISTS (
   SELECT 1 FROM ligacoes r WHERE r.atleta = l.user_id AND r.treinador = ? AND r.retirada)`;
 
 /**
- * The condition under which others read about the athlete `l` through a team. Whoever was removed doesn't come back as
- * a colleague's assistant. `quemPergunta` gives its parameters.
+ * The condition under which others read about the athlete `l` through a team. A coach whom a guardian removed doesn't
+ * read again as a colleague's assistant. `quemPergunta` gives its parameters.
  */
 export const VISIVEL = `(${VISIVEL_NO_CLUBE} AND ${SEM_RETIRADA})`;
 export const quemPergunta = ({ conta, agora }: Pick<Autor, 'conta' | 'agora'>): [string, number] => [

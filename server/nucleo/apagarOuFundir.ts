@@ -9,7 +9,9 @@ import { equipaFicaSem, linhasQueVao } from './oQueFica';
 import type { Momento, Tabelas } from './tabela';
 import { comRegisto, type Mudanca, type Registo, voltarAtras } from './voltarAtras';
 
-/** Any request will do. What happens to each table stands in its own declaration. */
+/**
+ * What these functions need of a request. What happens to the rows of each table stands in the table's own declaration.
+ */
 type ComTabelas = Momento & { tabelas: Tabelas };
 
 async function apagarRegistosDoAtleta(momento: ComTabelas, linha: Linha): Promise<void> {
@@ -42,7 +44,8 @@ export async function apagarAtleta(momento: ComTabelas, linha: Linha): Promise<v
  */
 export async function apagarConta(momento: ComTabelas, conta: Conta): Promise<void> {
   const { db, tabelas } = momento;
-  // What somebody merged into the own profile was theirs alone, and goes with them.
+  // Athletes whom this person had made and merged into the own profile are deleted with it: without their saved merges,
+  // `separarFundidos` doesn't take them out of it again.
   await db.run(
     `DELETE FROM fusoes_guardadas WHERE treinador = ?
      AND destino IN (SELECT id FROM linhas WHERE tabela = 'atletas' AND user_id = ?)`,
@@ -51,12 +54,13 @@ export async function apagarConta(momento: ComTabelas, conta: Conta): Promise<vo
   const atletas = (await linhasQueVao(db, conta.id)).filter(({ tabela }) => tabela === 'atletas');
   for (const linha of atletas) await separarFundidos(momento, linha);
   for (const tabela of Object.values(tabelas)) await tabela.aoApagarConta?.(momento, conta);
-  // What guardians kept before the own row came stands under the id that it would have had.
+  // Guardians may have kept records before the athlete's own row came: these stand under the id that the row would have
+  // had.
   for (const linha of [...atletas, linhaPorChegar(conta)]) await apagarRegistosDoAtleta(momento, linha);
   await db.run('DELETE FROM contas WHERE id = ?', [conta.id]);
 }
 
-/** No row is its own. */
+/** Stands in for an account and owns no row: deleting it deletes only what deleted accounts have left behind. */
 const NINGUEM = { id: 0, nome: null, email: null } as unknown as Conta;
 
 /**
@@ -107,7 +111,7 @@ async function guardarMudancas(db: Db, fusao: number, mudancas: readonly Mudanca
   }
 }
 
-/** The same on the word of a person, who may be wrong: it can be taken back for a while. */
+/** Merges like `fundir`, but on the word of a person, who may be wrong: it can be taken back for a while. */
 export async function fundirComVolta(momento: ComTabelas, origem: Linha, destino: Linha): Promise<void> {
   const mudancas = await comRegisto(momento, [origem.id, destino.id], () => fundir(momento, origem, destino));
   const fusao = { origem: origem.id, destino: destino.id, treinador: origem.dono, em: momento.agora };
@@ -137,14 +141,20 @@ export async function anotarChegada(db: Db, origem: string, linha: Linha, campo:
   await guardarMudancas(db, fusao.id, [{ tabela: 'linhas', antes, depois: { ...linha } }]);
 }
 
-/** The athletes whom a body names. A phone chooses their ids, which may be words that stand anywhere else. */
+/**
+ * The athletes whom a request's body names. Only fields about athletes count: phones choose the ids, and any other
+ * field may hold the same word.
+ */
 function nomeados(corpo: unknown, deAtleta = false): unknown[] {
   if (!corpo || typeof corpo !== 'object') return deAtleta ? [corpo] : [];
   if (Array.isArray(corpo)) return corpo.flatMap((valor) => nomeados(valor, deAtleta));
   return Object.entries(corpo).flatMap(([campo, valor]) => nomeados(valor, /atleta|capitao/i.test(campo)));
 }
 
-/** The same for any other request: what it adds is the former athlete's, unless it names both. */
+/**
+ * Applies a request that may still name a merged athlete by the former id. What it adds is noted as the former
+ * athlete's, unless it names both, so that it goes back with the rest.
+ */
 export async function comChegadas<T>(momento: ComTabelas, corpo: unknown, fazer: () => T | Promise<T>): Promise<T> {
   const fusoes = await momento.db.all<Fusao>(
     `SELECT g.id, g.origem, f.destino FROM fusoes_guardadas g JOIN fusoes f ON f.origem = g.origem ORDER BY g.id DESC`,
@@ -199,7 +209,7 @@ async function separarFundidos(momento: ComTabelas, { id: destino }: Linha): Pro
   const { db } = momento;
   for (const fusao of await fusoesGuardadas(momento, 'destino = ?', destino)) {
     await separar(momento, fusao);
-    // Nothing ties this one to the other merges any more.
+    // The athlete goes: an empty `destino` takes this merge out of those that went into them.
     await db.run("UPDATE fusoes_guardadas SET destino = '' WHERE id = ?", [fusao.id]);
     const linha = await lerLinha(db, 'atletas', 0, fusao.origem);
     if (!linha || linha.apagada) continue;

@@ -13,17 +13,21 @@ export type ComTabelas = Momento & { tabelas: Tabelas };
  * with the last guardian, who may have been a stranger, and the next one answers anew. Nothing of the child's is deleted.
  */
 
-/** Each with the rows of a child that hold, and what becomes of them; the parameter of the latter is now. */
+/**
+ * The tables of these grants: `valem` finds a child's rows that hold, and `acabam` is what they become, with now as its
+ * parameter.
+ */
 const CONCESSOES = [
   {
     tabela: 'vinculos',
     crianca: 'conta',
-    // A new link brings nothing back, nor of a physiotherapist whom the same guardian had removed before.
+    // Links that the guardian had ended before lose their earlier times (`antes`) too: a new link lets the
+    // physiotherapist read nothing that was written in those.
     valem: "(estado IN ('pendente', 'aceite') OR antes <> '[]')",
     acabam: "estado = 'retirado', antes = '[]', em = ?",
   },
   { tabela: 'planos_fisio', crianca: 'atleta', valem: 'arquivado_em IS NULL', acabam: 'arquivado_em = ?' },
-  // The club has asked, and waits for an answer again.
+  // The club's request stays, and waits for an answer again.
   { tabela: 'ligacoes_a_clubes', crianca: 'conta', valem: "estado = 'aceite'", acabam: "estado = 'pendente', em = ?" },
   {
     tabela: 'decisoes_de_modulos',
@@ -51,7 +55,7 @@ async function anotar(
   );
 }
 
-/** The yeses of an address end; an earlier no holds again until the next yes. */
+/** Withdraws what an address has agreed to for a child. An earlier no holds again until the next yes. */
 const semOsSins = (db: Db, crianca: number, email: string): Promise<Mudanca[]> => {
   const onde = "conta = ? AND email = ? AND estado = 'aceite'";
   return anotar(db, 'consentimentos', onde, [crianca, email], async () => {
@@ -87,7 +91,10 @@ const LACOS = 'SELECT e.*, c.email FROM educandos e JOIN contas c ON c.id = e.en
 const guardar = (db: Db, conta: number, com: string | number, mudancas: Mudanca[]) =>
   inserir(db, 'concessoes_acabadas', { conta, com: String(com), mudancas: JSON.stringify(mudancas) });
 
-/** A guardian has no say any more, since the account is blocked; unblocked, it has again what it had. */
+/**
+ * For a guardian whose account was blocked: what nobody else stands behind ends, and is kept for when the account is
+ * unblocked.
+ */
 export async function semEncarregado(momento: Momento, encarregado: number): Promise<void> {
   const { db } = momento;
   for (const { atleta, email, carta } of await db.all<Laco>(`${LACOS} WHERE c.id = ?`, [encarregado])) {
@@ -99,8 +106,8 @@ export async function semEncarregado(momento: Momento, encarregado: number): Pro
 }
 
 /**
- * Whoever reads an address doesn't know the child: the guardian who came by its letter goes. Gives the addresses that
- * have no say any more.
+ * For an address whose reader doesn't know the child: the guardians who read it are unlinked, and with the last one
+ * ends what was granted. Gives the addresses that have no say any more.
  */
 export async function semQuemLe(momento: Momento, crianca: number, endereco: string): Promise<string[]> {
   const { db } = momento;
@@ -113,7 +120,7 @@ export async function semQuemLe(momento: Momento, crianca: number, endereco: str
   }
   mudancas.push(...(await acabarConcessoes(momento, crianca)));
   const enderecos = [...new Set([endereco, ...saem.flatMap(({ email, carta }) => (carta ? [email, carta] : email))])];
-  // Whichever of them says yes after a slip brings it all back.
+  // Kept under each of the addresses: if the answer was a slip, a yes from any of them brings it all back.
   for (const seu of enderecos) await guardar(db, crianca, seu, mudancas);
   return enderecos;
 }
@@ -131,13 +138,16 @@ async function devolver(momento: ComTabelas, onde: string, valores: Valor[]): Pr
   }
 }
 
-/** The account is no longer blocked: its guardian has again what nobody has changed since. */
+/**
+ * For a guardian whose account is no longer blocked: brings back what ended with the block, but for what somebody has
+ * changed since.
+ */
 export const comEncarregado = (momento: ComTabelas, encarregado: number) =>
   devolver(momento, 'com = ?', [String(encarregado)]);
 
 /**
- * An address has said yes for a child: what ended with it by a slip is back, and what ended with others never is. A
- * blocked guardian whose place somebody else has taken is none of the child's any more, also unblocked.
+ * For an address that has said yes for a child: brings back what had ended with it by a slip. What ended with others is
+ * gone for good, and a guardian who is blocked at this moment is unlinked from the child, also once unblocked.
  */
 export async function responderPor(momento: ComTabelas, crianca: number, email: string): Promise<void> {
   await devolver(momento, 'conta = ? AND com = ?', [crianca, email]);

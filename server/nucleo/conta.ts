@@ -16,7 +16,7 @@ export interface Conta {
   perfil: Perfil;
   papel_pretendido: string | null;
   is_admin: number;
-  /** An administrator let nobody in any more; nothing of it is deleted. */
+  /** 1 once an administrator has blocked the account: nobody can sign in, and nothing of it is deleted. */
   bloqueada: number;
   /** The personal code: athletes, guardians and clubs type it to find this person. */
   codigo: string;
@@ -94,7 +94,7 @@ export async function userDe(db: Db, conta: Conta, agora: string): Promise<User>
 }
 
 export const contaDe = (db: Db, id: number) => db.first<Conta>('SELECT * FROM contas WHERE id = ?', [id]);
-/** A blocked account would never answer. */
+/** The account with a personal code. A blocked one isn't found: it would never answer. */
 export const contaDoCodigo = (db: Db, codigo: string) =>
   db.first<Conta>('SELECT * FROM contas WHERE codigo = ? AND NOT bloqueada', [codigo.trim().toUpperCase()]);
 
@@ -104,7 +104,7 @@ export interface NovaConta {
   perfil: Perfil;
   palavra_passe: string | null;
   papel_pretendido?: string | null;
-  /** Somebody else vouches for the address. */
+  /** True when nobody has to confirm the address by letter, like one that Google vouches for. */
   emailConfirmado?: boolean;
 }
 
@@ -127,12 +127,12 @@ export async function criarConta(db: Db, nova: NovaConta, agora: string): Promis
   return (await db.first<Conta>('SELECT * FROM contas WHERE email = ?', [nova.email])) as Conta;
 }
 
-/** Lets nobody into a blocked account, nor asks whose it is. */
+/** Refuses a blocked account, before anybody is signed in or asked whose it is. */
 export function exigirAberta({ bloqueada }: Conta): void {
   if (bloqueada) throw semDireito(`Esta conta está bloqueada. Fala com o apoio ao utilizador: ${APOIO}`);
 }
 
-/** Every way in ends here. */
+/** Signs an account in on a phone. Every kind of sign-in ends here, so none gets past a block. */
 export async function abrirLogin(db: Db, conta: Conta, agora: string): Promise<{ token: string; user: User }> {
   exigirAberta(conta);
   const token = novoToken();
@@ -140,7 +140,7 @@ export async function abrirLogin(db: Db, conta: Conta, agora: string): Promise<{
   return { token, user: await userDe(db, conta, agora) };
 }
 
-/** Signs an account out of its phones, but for the session `menos`. */
+/** Signs an account out of its phones, but for the sign-in `menos`. */
 export async function terminarLogins(db: Db, conta: number, menos = ''): Promise<void> {
   await db.run('DELETE FROM tokens_push WHERE conta_id = ? AND login <> ?', [conta, menos]);
   await db.run('DELETE FROM logins WHERE conta_id = ? AND resumo <> ?', [conta, menos]);

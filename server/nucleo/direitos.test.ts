@@ -43,7 +43,7 @@ test("a child's data are read by the family, and by coaches and physiotherapists
   const podem = async () => {
     const leem: string[] = [];
     for (const [nome, telefone] of Object.entries(quem)) {
-      // How she trains is nothing of a physiotherapist's.
+      // A physiotherapist may not read how the child trains.
       const listas = nome === 'fisio' ? ['estado-clinico'] : ['estado-clinico', 'proactive-workouts'];
       const respostas = listas.map((o) => telefone.pedir('GET', `/atletas/${id}/${o}`));
       // There is no photo: whoever may look for one gets an empty answer.

@@ -60,7 +60,7 @@ export const LER_ATLETA: Direito = {
   },
 };
 
-/** For how an athlete trains and plays: a physiotherapist is given the body, and nothing of this. */
+/** Who may read how an athlete trains and plays. Physiotherapists may not: they read about the body only. */
 export const LER_O_TREINO: Direito = {
   nome: 'o próprio, quem o criou, o encarregado, e treinadores com ligação aceite',
   pode: async (pedido) => pedido.conta.tipo !== 'fisio' && LER_ATLETA.pode(pedido),

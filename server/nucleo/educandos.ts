@@ -55,11 +55,11 @@ export async function exigirEducando(autor: Autor, quem: Quem): Promise<Educando
   throw semDireito('A conta do teu educando está sem autorização. Vê porquê em «Consentimentos e dados».');
 }
 
-/** The same of a `/fisio/…` request, for the physiotherapists whose link to the athlete is accepted. */
+/** The athlete whom a `/fisio/…` request is about, for the physiotherapists whose link to the athlete is accepted. */
 export const exigirPaciente = (autor: Autor, atletaId: string | null | undefined) =>
   exigir(procurar(autor, atletaId, ehFisioDele));
 
-/** For what athletes read too: the athlete, when that is the signed-in person or a child of theirs. */
+/** The athlete whom a request is about, when that is the signed-in person or a child of theirs. */
 export const daFamilia = (autor: Autor, atletaId: string | null | undefined) =>
   procurar(autor, atletaId, async (db, conta, atleta) => conta.id === atleta || ehEncarregado(db, conta, atleta));
 
@@ -82,7 +82,7 @@ export function fez18({ nascimento }: Pick<Conta, 'nascimento'>, agora: string):
   return `${Number(nascimento.slice(0, 4)) + 18}${nascimento.slice(4)}` <= diaLocal(agora);
 }
 
-/** The same as a condition on the account `c`; its parameter is today. Without a birth date it is NULL. */
+/** `fez18` as a condition on the account `c`; its parameter is today. Without a birth date it is NULL. */
 export const FEZ_18 = '((substr(c.nascimento, 1, 4) + 18) || substr(c.nascimento, 5) <= ?)';
 
 /** Who answers for an athlete, whatever the consent. */
@@ -113,8 +113,8 @@ export const encarregadoQueLe = (db: Db, atleta: number, email: string) =>
 export type Endereco = Pick<Conta, 'email'> & { nome: string | null };
 
 /**
- * Whoever has answered for an athlete, also when the child has asked again since; about the data before the photo. A
- * blocked account no longer counts.
+ * The address that has answered for an athlete, also when the child has asked again since. One that answered about the
+ * data goes before one that answered about the photo, and a blocked account's doesn't count.
  */
 export const quemRespondeu = (db: Db, atleta: number) =>
   db.first<Endereco>(

@@ -6,11 +6,11 @@ import { inserirUmaVez } from './inserir';
 export const ID_DO_FORMULARIO = texto({ min: 1, max: 100 });
 
 interface Opcoes {
-  /** The columns by which no row is known again, like its moment. */
+  /** Columns that don't tell whether two rows are the same one, like the moment. */
   resto?: Record<string, Valor>;
   /** The SQL condition of the rows that may still be written anew. */
   condicao?: string;
-  /** Without an id: that of the rows that an equal one doesn't come twice beside. */
+  /** The SQL condition of the rows beside which an equal one isn't added again; `condicao` if it isn't given. */
   igual?: string;
 }
 
@@ -42,7 +42,7 @@ export async function guardarFormulario(
     if (changes) return feita.linha;
   }
   const { id: feitaAgora, nova } = await inserirUmaVez(db, tabela, linha, resto, igual);
-  // An equal row of another form isn't this one's to correct.
+  // The equal row came from another form. Noted as this one's, it would be overwritten by a later correction.
   if (!nova) return feitaAgora;
   await db.run('INSERT OR REPLACE INTO operacoes (conta, id, resposta) VALUES (?, ?, ?)', [
     conta.id,

@@ -13,12 +13,12 @@ const INICIOS = {
   'image/jpeg': /^\xff\xd8\xff/,
   'image/png': /^\x89PNG\r\n/,
   'image/webp': /^RIFF.{4}WEBP/s,
-  // One of the brands that follow each other, four letters each.
+  // After `ftyp` such a file lists its brands, four letters each; one of them has to be HEIC's.
   'image/heic': /^.{4}ftyp(?:.{4})*?hei[cxms]/s,
 };
 const INICIO_EM_BASE64 = 88;
 
-/** A picture is served as what its first bytes say: phones go by the file's name. */
+/** An uploaded picture. Its type is read from its first bytes, since phones only go by the file's name. */
 export const imagem = comRecusa<Ficheiro>(
   {
     ler(valor, nome) {

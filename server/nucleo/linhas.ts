@@ -39,7 +39,10 @@ export async function paraOsTelefones(db: Db, linha: Linha): Promise<Linha> {
   return oculta ? { ...linha, apagada: 1 } : linha;
 }
 
-/** A read-only link is a club's, and families are told that a club gets nothing clinical and no video analyses. */
+/**
+ * Whether only those who train the athlete may see a row. A read-only link is a club's, and families are told that a
+ * club gets nothing clinical and no video analyses.
+ */
 export const soDeQuemTreina = ({ tabela }: Pick<Linha, 'tabela'>): boolean =>
   tabela === 'athlete_measurements' || tabela === 'pose_analyses';
 
@@ -54,8 +57,8 @@ async function quemVe(db: Db, linha: Linha): Promise<number[]> {
 }
 
 /**
- * Tells the phones of an account about a row at their next pull; `login` names the phone that has it already. The owner
- * of a row may be gone.
+ * Tells the phones of an account about a row at their next pull; `login` names the phone that has it already. An
+ * account that was deleted is skipped.
  */
 export async function anunciar(
   db: Db,

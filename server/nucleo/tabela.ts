@@ -38,11 +38,11 @@ export interface Tabela {
   /** Takes the place of moving by `atleta`. */
   aoFundir?(momento: Momento, origem: Linha, destino: Linha): Promise<unknown>;
   /**
-   * A merge can be taken back for a while, so its changes are noted: those of the rows that `atleta` finds, or of this
-   * SQL condition, where the merge or the deletion of the athletes in `quem` changes others. It may name `IN quem`.
+   * The SQL condition of the rows that merging or deleting the athletes in `quem` changes, where these are others than
+   * those that `atleta` finds. They are noted, so that the merge can be taken back for a while. It may say `IN quem`.
    */
   mudaAoFundir?: string;
-  /** For what follows from the rows of these athletes, once a merge of theirs is taken back. */
+  /** Runs once a merge of these athletes was taken back, and brings in line what follows from their rows. */
   aoDesfazer?(momento: Momento, atletas: readonly string[]): Promise<unknown>;
 }
 

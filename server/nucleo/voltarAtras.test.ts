@@ -6,7 +6,7 @@ import { desfazerFusao, type Fusao, fundirComVolta } from './apagarOuFundir';
 import { type Linha, lerLinha } from './linhas';
 import { semOPasso } from './voltarAtras';
 
-/** What phones are told, and the numbers that no row gets twice, go on. */
+/** The table that a merge taken back doesn't restore: it tells the phones of every change. */
 const SEGUEM = ['vistas'];
 
 async function tudo(db: Db): Promise<Record<string, string[]>> {

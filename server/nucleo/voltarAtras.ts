@@ -106,7 +106,10 @@ export function semOPasso(antes: unknown, depois: unknown, agora: unknown): unkn
   return agora;
 }
 
-/** A row without those whom it only mentions and who have gone since, as it would be if it had stayed. */
+/**
+ * A row that is to be put back, with its references to what was deleted meanwhile emptied, as the database would have
+ * done.
+ */
 async function semQuemSaiu(db: Db, tabela: string, linha: Registo): Promise<Registo> {
   const chaves = await db.all<{ table: string; from: string; on_delete: string }>(`PRAGMA foreign_key_list(${tabela})`);
   const nova = { ...linha };
@@ -136,7 +139,7 @@ async function alterar({ db }: Momento, tabela: string, chave: Registo, linha: R
   ]);
 }
 
-/** Takes back what `comRegisto` has noted. What was `deQuem` comes back also where it was deleted since. */
+/** Takes back what `comRegisto` has noted. Rows of the athlete `deQuem` come back even if they were deleted since. */
 export async function voltarAtras(momento: ComTabelas, mudancas: readonly Mudanca[], deQuem: string): Promise<void> {
   const { db, agora } = momento;
   for (const { tabela, antes, depois } of mudancas) {
@@ -153,7 +156,7 @@ export async function voltarAtras(momento: ComTabelas, mudancas: readonly Mudanc
       !hoje || apagadaDepois
         ? antes
         : Object.fromEntries(Object.keys(hoje).map((c) => [c, semOPasso(antes[c], depois[c], hoje[c]) as Valor]));
-    // Phones hear of the rows that they sync.
+    // Synced rows go through `gravar`, which tells the phones.
     if (tabela === 'linhas') await gravar(db, linha as unknown as Linha, agora);
     else if (hoje) await alterar(momento, tabela, chave, linha);
     else await inserirDeNovo(momento, tabela, linha);
