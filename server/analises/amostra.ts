@@ -3,7 +3,10 @@ import { inserir } from '../nucleo/inserir';
 import { guardarFotograma } from './fotogramas';
 import { fotogramaDeExemplo, metricasDeExemplo } from './servico/exemplos';
 
-/** Both get better with time. `por` is who filmed; the oldest is too old to have its still. */
+/**
+ * Sample analyses of two athletes, who both get better with time. `por` is who filmed; the oldest one is too old to
+ * have its still.
+ */
 const ANALISES = [
   { de: 'tomas', por: 'ana', ha: 200, vista: 'frontal', exemplo: 'ma' },
   { de: 'tomas', por: 'ana', ha: 24, vista: 'lateral', exemplo: 'ma' },

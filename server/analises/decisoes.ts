@@ -32,7 +32,7 @@ const rotas = [
       await exigirAutorizacao(pedido);
       const analise = await lerAnalise(db, corpo.analiseId);
       const atleta = analise ? analise.atleta : corpo.atletaId && (await idDeHoje(db, corpo.atletaId));
-      // One that comes late brings back nothing of what was deleted.
+      // A decision that arrives after its analysis or athlete was deleted isn't kept.
       if (analise?.apagada || (atleta && (await lerLinha(db, 'atletas', 0, atleta))?.apagada)) return;
       await db.run(
         'INSERT OR REPLACE INTO decisoes_de_pose (conta, analise, falta, atleta, decisao) VALUES (?, ?, ?, ?, ?)',

@@ -17,7 +17,7 @@ export async function podeEscreverSobre(autor: Autor, atleta: string): Promise<b
 
 /** The athlete whom a request names, under the id of today: 422 for an unknown one, 403 for who may not write. */
 export async function exigirEscrita(autor: Autor, pedido: string): Promise<Linha> {
-  // Before the 422: the profile of a child without consent has never been kept.
+  // Consent is checked first: without it a child's profile isn't kept, and looking for it would answer 422.
   if (await retida(autor.db, autor.conta.id)) throw semDireito('Falta a autorização do teu encarregado de educação.');
   const linha = await atletaDeHoje(autor.db, pedido);
   if (!(await podeEscreverSobre(autor, linha.id))) throw semDireito('Não podes registar nada sobre este atleta.');

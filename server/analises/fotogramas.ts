@@ -62,7 +62,7 @@ const rotas = [
       const atleta = (await exigirEscrita(pedido, corpo.atleta_id)).id;
       await exigirAnaliseLigada(db, atleta);
       const trabalho = await trabalhoAcabado(pedido, corpo.job_id, corpo.read_token);
-      // Not 401, which would end the session.
+      // A 403 and not a 401, which would sign the phone out.
       if (trabalho?.atleta !== atleta) throw semDireito('O serviço não tem esta análise acabada para este atleta.');
       const analise = await lerAnalise(db, corpo.analise_id);
       if (analise?.apagada) throw new Recusa(422, 'Esta análise foi apagada.');

@@ -38,7 +38,7 @@ const tabelas: Tabelas = {
   analises_desligadas: {
     colunas: 'atleta TEXT PRIMARY KEY, em TEXT NOT NULL',
     atleta: ['atleta'],
-    // Whichever of the two had the "no", it holds for the records of both, moved already or not.
+    // When two athletes are merged, a "no" given for either holds for the records of both, moved already or not.
     async aoFundir(momento, origem, destino) {
       const { db } = momento;
       if ((await analiseTecnicaLigada(db, origem.id)) && (await analiseTecnicaLigada(db, destino.id))) return;

@@ -24,7 +24,8 @@ const tabelas: Tabelas = {
       treinador INTEGER NOT NULL, estado TEXT NOT NULL, em TEXT NOT NULL`,
     indices: ['atleta'],
     atleta: ['atleta'],
-    // Without its coach a suggestion waits for no answer; one that had its answer isn't made again.
+    // A suggestion that waits for an answer is deleted with its coach's account. An answered one stays, so that no
+    // colleague makes it again.
     aoApagarConta: ({ db }, { id }) =>
       db.run("DELETE FROM sugestoes WHERE treinador = ? AND estado = 'pendente'", [id]),
     fica: ficaONumero('treinador'),
@@ -92,9 +93,9 @@ const rotas = [
       if (!doAtleta || !(await db.first('SELECT 1 FROM educandos WHERE atleta = ?', [doAtleta.id]))) {
         throw new Recusa(422, 'Este atleta não tem nenhum encarregado de educação ligado.');
       }
-      // No guardian could show the analysis to anybody.
+      // Refused for an athlete of 18 or more: no guardian could show the analysis to anybody.
       exigirQueDecida(pedido, doAtleta);
-      // One whose coach has gone makes room.
+      // A pending suggestion by a coach who is no longer linked to the athlete makes room for this one.
       await db.run(`DELETE FROM sugestoes AS s WHERE s.analise = ? AND NOT ${DE_PE}`, [analise.id]);
       await db.run(
         `INSERT INTO sugestoes (analise, atleta, treinador, estado, em) SELECT ?, ?, ?, 'pendente', ?
@@ -113,7 +114,7 @@ const rotas = [
       const um = indicado && (await exigirEscrita(pedido, indicado)).id;
       if (um) await exigirAnaliseLigada(db, um);
       const atletas = um ? [um] : (await atletasDoTreinador(pedido)).filter((a) => !a.so_leitura).map((a) => a.atleta);
-      // A colleague's too: an analysis is suggested once, by whoever comes first.
+      // The list has colleagues' suggestions too: an analysis is suggested once, by whichever coach comes first.
       return {
         sugestoes: await db.all(
           `SELECT s.analise AS analise_id, s.estado FROM sugestoes s

@@ -63,7 +63,7 @@ test("who gets what of an athlete's file", async () => {
     for (const [nome, telefone] of Object.entries(quem)) {
       const { estado, corpo } = await telefone.pedir('GET', caminho);
       expect([200, 403]).toContain(estado);
-      // A coach's list answers every coach: what counts is whether he is in it.
+      // Any coach may ask for the list of their own athletes: what counts is whether this athlete is in it.
       const eDele = caminho.includes(dele) || JSON.stringify(corpo).includes(`"${dele}"`);
       if (estado === 200 && eDele) recebem[caminho].push(nome);
     }

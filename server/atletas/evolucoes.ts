@@ -13,7 +13,7 @@ interface Serie {
 const REACAO = { drill: 'reacao', levelId: 't5' } as const;
 
 const SERIES: readonly Serie[] = [
-  // Slower through the spurt that lies between 580 and 400 days ago.
+  // Slower during a growth spurt, between 580 and 400 days ago.
   {
     quem: 'tomas',
     ...REACAO,
@@ -22,7 +22,7 @@ const SERIES: readonly Serie[] = [
   { quem: 'tomas', drill: 'reacao', levelId: 't10', marcas: { 41: 318, 27: 309, 16: 312 } },
   { quem: 'tomas', drill: 'pose', levelId: 'iniciante', speed: 5, marcas: { 45: 27, 37: 31, 29: 30, 18: 34 } },
   { quem: 'tomas', drill: 'pose', levelId: 'base', speed: 2, marcas: { 33: 22, 25: 26, 14: 29 } },
-  // Before the spurt that she is in.
+  // All from before the growth spurt that she is in.
   { quem: 'ines', ...REACAO, marcas: { 170: 358, 150: 349, 130: 344 } },
   // A week without a gap, and a run of days that today can still lengthen.
   {

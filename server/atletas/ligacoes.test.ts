@@ -34,7 +34,7 @@ async function novaAtleta() {
   return { eva, dela };
 }
 
-/** Gives the team's address. */
+/** Makes a team and gives the address of its routes. */
 async function novaEquipa(treinador: TelefoneDeTeste, atletas: string[], adjunto?: TelefoneDeTeste) {
   const nova = { name: 'GR', client_op_id: unico('op') };
   const equipa = `/teams/${(await treinador.pedir<{ team: { id: number } }>('POST', '/teams', nova)).corpo.team.id}`;

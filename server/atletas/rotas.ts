@@ -47,7 +47,7 @@ async function responder(pedido: Autor & { params: { id: string } }, estado: 'ac
   await pedido.db.run('UPDATE ligacoes SET estado = ?, em = ? WHERE id = ?', [estado, pedido.agora, pedido.params.id]);
 }
 
-/** One person has one birth date. Where either isn't known, the coach's word counts. */
+/** Refuses to merge two athletes with different birth dates. Where either date isn't known, the coach's word counts. */
 function exigirMesmoNascimento(...atletas: [Linha, Linha]): void {
   const [uma, outra] = atletas.map(({ dados }) => {
     const data = String(JSON.parse(dados).dataNascimento).slice(0, 10);
@@ -119,7 +119,7 @@ export const rotas = [
          WHERE estado <> 'aceite'`,
         valores,
       );
-      // Already linked: there is nothing to answer. Or the same request again, whose answer was lost.
+      // The coach isn't told when the two are linked already, or when the same request comes again after a lost reply.
       if (!changes || (antes?.estado === 'pendente' && diaLocal(antes.em) === diaLocal(agora))) return;
       const titulo = 'Novo pedido de ligação';
       const pedido = `${nomeNaCarta(conta.nome)} pediu para se ligar a ti. Responde em Atletas ligados.`;
@@ -179,7 +179,8 @@ export const rotas = [
         exigirMesmoNascimento(origem, destino);
         return fundirComVolta(pedido, origem, destino);
       }
-      // Done already, when the reply was lost; otherwise the profile was deleted, or went into somebody else.
+      // The profile is gone. If it went into this same athlete, the request is a repeat after a lost reply and no
+      // failure; otherwise it was deleted, or merged into somebody else.
       const feita = await db.first('SELECT 1 FROM fusoes WHERE origem = ? AND destino = ?', [origem.id, destino.id]);
       if (!feita) throw naoEncontrado('Este atleta já não existe.');
     },

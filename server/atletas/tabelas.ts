@@ -3,8 +3,8 @@ import type { Tabelas } from '../nucleo/tabela';
 
 export const tabelas: Tabelas = {
   /**
-   * `retirada`: a guardian took the coach's access back. With the coach's account a link ends, unless it also says that
-   * the athlete is in a team that goes on: there the family can end it as before.
+   * `retirada`: a guardian took the coach's access back. When the coach's account is deleted its links end, except to
+   * an athlete in a team of that coach that goes on: there the family can end the link as before.
    */
   ligacoes: {
     colunas: `

@@ -20,7 +20,7 @@ const CLUBES = [
   { nome: 'Escola de Guarda-Redes da Serra', tipo: 'escola', identidade: {}, papeis: {} },
 ] as const;
 
-/** A coach registered it, and its first document was refused. */
+/** A sample club that a coach registered, and whose first document was refused. */
 const POR_VALIDAR = {
   nome: 'Associação Recreativa, Cultural e Desportiva de São Bartolomeu da Serra',
   tipo: 'clube',
@@ -30,7 +30,7 @@ const POR_VALIDAR = {
   motivo: 'A ata não está assinada pela mesa da assembleia.',
 };
 
-/** They wait for an administrator. */
+/** Proposed clubs that wait for an administrator. */
 const PROPOSTOS = [
   { nome: 'Academia de Guarda-Redes do Arneiro', tipo: 'escola', localidade: 'Arneiro', por: 'bartolomeu', ha: 6 },
   { nome: 'Sporting Clube das Olarias', tipo: 'clube', localidade: null, por: 'sergio', ha: 2 },

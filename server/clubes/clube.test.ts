@@ -178,7 +178,7 @@ test('a proved club takes over the teams for which coaches had proposed it, also
     (await alice.pedir('POST', '/admin/clubes', { nome: 'Novo FC', tipo: 'clube', localidade })).estado;
   expect([await criar(null), await criar('vale'), await criar('Serra')]).toEqual([422, 422, 204]);
   expect((await aEscolha())[0]).toEqual(['Novo FC (Serra)', 'Novo FC (Vale)']);
-  // One that names no town can't be both, so it takes neither over.
+  // A club that names no town can't be both of these, so it takes neither over.
   const [, rui] = treinadores as [TelefoneDeTeste, TelefoneDeTeste];
   const semTerra = (await registar(rui)).corpo.entidade.id;
   await provar(rui, semTerra);

@@ -13,7 +13,7 @@ export async function juntarClubes(db: Db, repetido: number, clube: number): Pro
 
 const PRESO = 'Este clube tem prestações ou documentos de atletas, que se perderiam. Não pode ser eliminado.';
 
-/** Its roles and links to athletes go with it. */
+/** Deletes a club with its roles and its links to athletes, unless instalments or documents would be lost. */
 export async function eliminarClube(db: Db, clube: number): Promise<void> {
   const preso = await db.first(
     `SELECT 1 FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE q.clube = ?

@@ -30,7 +30,10 @@ const tabelas: Tabelas = {
   },
 };
 
-/** A direct link wins the row of a club that also has the athlete in a team. */
+/**
+ * The clubs that read an athlete's data, or ask to. One that has a direct link and also the athlete in a team is listed
+ * by its link.
+ */
 async function clubesComAcesso(
   { db, conta, agora }: Autor,
   quem: number,

@@ -55,7 +55,8 @@ const nomear = ([papel, { lista, quem, tipos, ninguem }]: [string, Cargo]) =>
     async faz(pedido) {
       const { db, conta, corpo, agora, confirmarCodigo } = pedido;
       const dono = await contaDoCodigo(db, corpo.codigo);
-      // On the teams the office's role goes before the direction's, and shows less.
+      // Directors who named themselves to the office would see less of the teams, where that role goes before the
+      // director's.
       if (dono?.id === conta.id) throw new Recusa(422, 'Este código é o teu: ninguém se nomeia a si próprio.');
       const nomeado = await confirmarCodigo(
         agora,

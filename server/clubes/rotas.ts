@@ -20,7 +20,7 @@ const clubesComo = (db: Db, conta: Conta, papel: string) =>
     [conta.id, papel],
   );
 
-/** Somebody who signed up for a role has it once a coach or a club gives it. */
+/** The role for which somebody signed up, while they wait for a coach or a club to give it to them. */
 function espera(
   conta: Conta,
   tem: { adjunto: unknown[]; coordenador: unknown[]; administrativo: unknown[] },

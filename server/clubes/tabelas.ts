@@ -13,7 +13,7 @@ export const tabelas: Tabelas = {
       sigla TEXT, numero_filiacao TEXT, nif TEXT, email TEXT, morada TEXT, codigo_postal TEXT, localidade TEXT,
       validacao TEXT NOT NULL DEFAULT 'por_validar', motivo TEXT, prazo TEXT,
       troca_de_dirigente INTEGER NOT NULL DEFAULT 0`,
-    // Until it is approved, nobody else has a team in it.
+    // A club that isn't approved goes with its proposer's account: nobody else has a team in it.
     async aoApagarConta({ db }, { id }) {
       const seus = "FROM clubes WHERE de = ? AND estado IN ('pending', 'rejected')";
       await db.run(`UPDATE equipas SET clube = NULL WHERE clube IN (SELECT id ${seus})`, [id]);

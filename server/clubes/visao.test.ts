@@ -82,7 +82,7 @@ test('teams and athletes: each athlete once, none of a deleted team, and only wh
     treinador: { nome: expect.stringContaining('Rui') },
     adjuntos: [{ nome: expect.stringContaining('Bartolomeu') }, { nome: expect.stringContaining('Sérgio') }],
   });
-  // Saved seasons ago.
+  // An age group that was stored seasons ago doesn't show: the birth date says today's.
   await db.run("UPDATE linhas SET dados = json_set(dados, '$.escalao', 'Sub-5') WHERE tabela = 'atletas'");
   expect((await atletas('sonia')).filter(({ nome }) => nome === 'Inês Carvalhal')).toEqual([
     { id: expect.any(String), nome: 'Inês Carvalhal', escalao: expect.stringMatching(/^Sub-1/), posicao: 'GR' },

@@ -11,7 +11,7 @@ import { detalharSessao } from './sessoes';
 const PLANO = 'Coordenação e prevenção';
 const ADJUNTO = 'bartolomeu';
 
-/** A session with all that one can say of itself. */
+/** A sample session with every detail filled in. */
 async function sessaoDoTreinador(a: Amostra, equipa: number): Promise<void> {
   const id = 'sessao-de-juvenis';
   const ausentes = { matilde: 'dispensado', 'Noémia Tavares': 'justificada' };

@@ -103,7 +103,8 @@ test('a team lists its coaches’ sessions of 30 days around today, for its coac
   expect((await ana.pedir('GET', '/sessoes/de-um-estranho')).estado).toBe(403);
   expect((await ana.pedir('GET', '/sessoes/nenhuma')).estado).toBe(404);
 
-  // Another coach gives a team of his own this one's number, and names her its assistant.
+  // Another coach makes a team whose `client_op_id` is this team's number, and names its coach his assistant: that must
+  // open none of her sessions to him.
   const armadilha = { name: 'X', client_op_id: String(id) };
   const { team } = (await rui.pedir<{ team: { id: number } }>('POST', '/teams', armadilha)).corpo;
   const codigo = (await ana.pedir('GET', '/coach/code')).corpo.coach_code;

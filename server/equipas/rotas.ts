@@ -30,8 +30,8 @@ const clubeDe = (db: Db, id: number | null) =>
     : null;
 
 /**
- * A proposed club is its proposer's alone. One that isn't on offer becomes none: a refusal would leave the team in the
- * phone's outbox for ever.
+ * The club if the account may choose it, else none: a refusal would leave the team in the phone's outbox for ever. A
+ * proposed club may be chosen by its proposer alone.
  */
 async function clubeAoAlcance({ db, conta }: Autor, id: number | null): Promise<number | null> {
   return (await db.first(`SELECT 1 FROM clubes WHERE id = ? AND ${A_ESCOLHA}`, [id, conta.id])) ? id : null;
@@ -40,7 +40,8 @@ async function clubeAoAlcance({ db, conta }: Autor, id: number | null): Promise<
 /** Undefined leaves the team where it is. */
 async function clubeAMudar(autor: Autor, atual: number | null, id: number | null | undefined) {
   if (id == null) return id;
-  // A phone without network may still send a club that has gone into its namesake, and the team with it.
+  // A phone that was without network may still name a club that was merged into its namesake. The team went along with
+  // that club, and stays where it is.
   const fica = id === atual || !(await clubeDe(autor.db, id));
   return fica ? undefined : clubeAoAlcance(autor, id);
 }
@@ -135,7 +136,7 @@ export const rotas = [
         const novo = await clubeAMudar(pedido, clube, clube_id);
         await mudar(db, 'equipas', { id }, { nome: name?.trim(), descricao: description, clube: novo });
       };
-      // Applied again after a lost answer, it would undo what the coach has changed on another phone since.
+      // An edit that is applied again after a lost reply would undo what the coach has changed on another phone since.
       await (client_op_id ? umaVez(pedido, client_op_id, editar) : editar());
     },
   }),
@@ -167,7 +168,7 @@ export const rotas = [
           corpo.position_label,
         ]);
       };
-      // One that arrives again, or late, would bring back whoever was removed meanwhile.
+      // A request that arrives again would bring back an athlete who was removed meanwhile.
       await (corpo.client_op_id ? umaVez(pedido, corpo.client_op_id, juntar) : juntar());
     },
   }),

@@ -123,12 +123,12 @@ async function comoViaja(db: Db, sessao: Sessao, inteira: boolean): Promise<Sess
 /** The sessions that a team's coaches planned for it, as their colleagues and the club read them. */
 export const SESSOES_DA_EQUIPA: Familia = {
   tabelas: {
-    /** Beside the synced row, which each push replaces whole. */
+    /** The details have a table of their own, since each push replaces the synced row of a session whole. */
     detalhes_de_sessoes: {
       colunas: `
         treinador INTEGER NOT NULL, sessao TEXT NOT NULL, nome TEXT, hora TEXT,
         duracao_min INTEGER, local TEXT, objetivo TEXT, fases TEXT NOT NULL, PRIMARY KEY (treinador, sessao)`,
-      // The rows of the sessions that go are marked by now.
+      // The sessions that go with the account are marked as deleted by now; their details go too.
       aoApagarConta: ({ db }, { id }) =>
         db.run(
           `DELETE FROM detalhes_de_sessoes WHERE treinador NOT IN (SELECT id FROM contas WHERE id <> ?)

@@ -30,14 +30,20 @@ export const tabelas: Tabelas = {
       atleta TEXT NOT NULL, posicao TEXT, UNIQUE (equipa, atleta)`,
     atleta: ['atleta'],
   },
-  /** By the number the team's sessions of a deleted assistant are still its own. */
+  /**
+   * A deleted assistant's number stays here: by it the team still knows the sessions that they planned for it as its
+   * own.
+   */
   adjuntos: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, equipa INTEGER NOT NULL REFERENCES equipas ON DELETE CASCADE,
       conta INTEGER NOT NULL, UNIQUE (equipa, conta)`,
     fica: ficaONumero('conta'),
   },
-  /** Their phones may still hold operations on the team's trainings, which have to be told that they are over. */
+  /**
+   * Former assistants. Their phones may still hold operations on the team's trainings, and have to be told that these
+   * are over.
+   */
   antigos_adjuntos: {
     colunas: `
       equipa INTEGER NOT NULL REFERENCES equipas ON DELETE CASCADE,

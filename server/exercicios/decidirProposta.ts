@@ -68,7 +68,8 @@ async function decidirEnviada(momento: Momento, id: string, { estado, publico }:
   if (!proposta) throw naoEncontrado('Esta proposta já não existe.');
   const dados = { ...JSON.parse(proposta.dados), ...(publico && { publico }) };
   await db.run('UPDATE propostas SET dados = ?, estado = ? WHERE id = ?', [JSON.stringify(dados), estado, id]);
-  // It never was on its author's phone, so it is nobody's own, and only this tells the author.
+  // An exercise that was sent this way never was on its author's phone: it is nobody's own, and only this letter tells
+  // the author.
   await partilhar(momento, { id: `proposta-${id}`, de: null, diagrama: null }, dados, estado);
   const frase = estado === 'approved' ? 'entrou na biblioteca de todos' : 'não foi aceite para a biblioteca';
   await escreverEmail(db, proposta.email, 'O exercício que propuseste', `«${dados.nome}» ${frase}.`, agora);
@@ -86,7 +87,7 @@ interface Partilhada {
   diagrama: string | null;
 }
 
-/** An approved one joins the shared library; refused later, it is hidden on the phones that have it. */
+/** An approved exercise joins the shared library; refused later, it is hidden on the phones that have it. */
 async function partilhar({ db, agora }: Momento, { id, de, diagrama }: Partilhada, dados: object, estado: string) {
   const aprovada = estado === 'approved';
   if (!aprovada && !(await db.first('SELECT 1 FROM biblioteca WHERE id = ?', [id]))) return;

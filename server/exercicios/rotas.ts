@@ -145,7 +145,7 @@ export const rotas = [
     },
     async faz(pedido): ReturnType<typeof apiProporExercicio> {
       const { db, conta, corpo } = pedido;
-      // The same again, still undecided, is one whose reply was lost.
+      // An equal proposal that is still undecided is the same one, sent again after a lost reply.
       const feita = await db.first("SELECT 1 FROM propostas WHERE de = ? AND dados = ? AND estado = 'pending'", [
         conta.id,
         JSON.stringify(corpo),

@@ -34,7 +34,7 @@ export async function esquecerNosEventos({ db }: Momento, { id: atleta }: Linha)
 export const fundirEventos = ({ db }: Momento, origem: Linha, destino: Linha) =>
   trocarNosEventos(db, origem.id, destino.id);
 
-/** Where both have a line in one game, the destination's takes what only the other knew. */
+/** Where both athletes of a merge have a line in one game, the destination's takes what only the other knew. */
 export async function fundirConvocados({ db }: Momento, origem: Linha, destino: Linha): Promise<void> {
   const ids = [destino.id, origem.id];
   const ouOutro = (coluna: string) => `${coluna} = coalesce(d.${coluna}, o.${coluna})`;
@@ -54,7 +54,10 @@ export async function fundirConvocados({ db }: Momento, origem: Linha, destino: 
   for (const { jogo } of deAmbos) await refazerMinutos(db, jogo);
 }
 
-/** Their sheets may have gone on since: minutes follow from the events, which are apart again. */
+/**
+ * Counts the minutes anew in all games of athletes whose merge was taken back: their events are apart again, and the
+ * sheets may have gone on since.
+ */
 export async function refazerJogos({ db }: Momento, atletas: readonly string[]): Promise<void> {
   const jogos = await db.all<{ jogo: number }>(
     'SELECT DISTINCT jogo FROM convocados WHERE atleta IN (SELECT value FROM json_each(?))',

@@ -8,7 +8,9 @@ import { regrasDoEscalao } from './regrasDoEscalao';
 
 type Mudanca = Partial<Omit<DadosDoJogo, 'id' | 'team_id' | 'ficha_fechada_em' | 'sistema'>>;
 
-/** Who could come on another day hasn't answered for this one. */
+/**
+ * Asks for new answers when a game moves to another day: who could come on the old one hasn't answered for this one.
+ */
 async function perguntarDeNovo(autor: Autor, jogo: DadosDoJogo): Promise<void> {
   const convocados = (await linhasVisiveis(autor, jogo)).filter(({ estado }) => estado === 'convocado');
   await autor.db.run(
@@ -28,7 +30,7 @@ async function perguntarDeNovo(autor: Autor, jogo: DadosDoJogo): Promise<void> {
 export async function atualizarJogo(autor: Autor, antes: DadosDoJogo, mudanca: Mudanca): Promise<DadosDoJogo> {
   const { db } = autor;
   if (mudanca.em_casa === !antes.em_casa) {
-    // Our goals stay ours.
+    // The score is stored as home and away: when the sides change, our goals stay ours.
     await db.run(
       `UPDATE jogos SET golos_casa = golos_fora, golos_fora = golos_casa, escritos_casa = escritos_fora,
          escritos_fora = escritos_casa WHERE id = ?`,

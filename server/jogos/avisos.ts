@@ -7,7 +7,10 @@ import { lerLinha } from '../nucleo/linhas';
 import { linhasVisiveis } from './registos';
 
 const DIA_MS = 86_400_000;
-/** A day, from one account: a call-up is corrected more often than anybody has to be reminded. */
+/**
+ * How often one account may ring on the families' phones in a day. A call-up is corrected more often than anybody has
+ * to be reminded.
+ */
 const TOQUES = { convocatoria: { porJogo: 10, aoTodo: 60 }, lembrete: { porJogo: 3, aoTodo: 20 } } as const;
 
 /** Counts what is about to ring on the families' phones; false when the day's few are used up, as with letters. */

@@ -8,7 +8,7 @@ export interface JogoACalcular {
   duracao: number | null;
   linhas: readonly { atleta_id: string; slot: number | null }[];
   eventos: readonly DadosDoEvento[];
-  /** Those whose position it is. */
+  /** The athletes whose position is goalkeeper. */
   guardaRedes?: readonly string[];
 }
 
@@ -23,7 +23,10 @@ const DURACAO_PRESUMIDA = 90;
 export const titularesDe = (linhas: JogoACalcular['linhas']): string[] =>
   linhas.filter(({ slot }) => slot !== null).map(({ atleta_id }) => atleta_id);
 
-/** Of changes so close together, in minutes, only all of them say who came on for whom. */
+/**
+ * Substitutions no further apart than this, in minutes, count as made together: only all of them say who came on for
+ * whom.
+ */
 const PARAGEM = 1;
 
 /**
@@ -127,7 +130,10 @@ export function estatisticasDe(atleta: string, eventos: readonly DadosDoEvento[]
   };
 }
 
-/** Which part some minutes were. Without the spells, as when they were typed, only the whole match can be told. */
+/**
+ * The part of the match that somebody played. Without the spells, as when minutes were typed, only the whole match can
+ * be told.
+ */
 export function parteJogada(
   minutos: number | null,
   duracao: number | null,

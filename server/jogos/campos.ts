@@ -2,7 +2,7 @@ import { DURACAO } from '@/matches/registos/jogo';
 import { type Campo, dia, opcional, ouNulo, texto } from '../http/entrada';
 import { Recusa } from '../http/recusa';
 
-/** The screens send what was typed and show the refusal as it comes, so these say how to put it right. */
+/** A field that is sent as it was typed. The screens show its refusal as it comes, so that says how to put it right. */
 const escrito = <T>(mensagem: string, interpretar: (valor: unknown) => T | null): Campo<T> => ({
   ler(valor, nome) {
     const lido = interpretar(valor);
@@ -20,7 +20,7 @@ export function lerDia(valor: unknown): string | null {
   }
 }
 
-/** An object can fail at being turned into a text. */
+/** Anything but a text counts as empty: an object can fail at being turned into one. */
 const comoTexto = (valor: unknown) => (typeof valor === 'string' ? valor : '');
 
 /** HH:MM, or null for a time that no clock shows. */

@@ -16,7 +16,7 @@ test('a game takes only details that can be, and gives its deadline back as it w
     { duracao_min: 9 },
     { duracao_min: 151 },
     { golos_casa: -1 },
-    // No text can be made of it.
+    // This object fails at being turned into a text.
     ...['hora', 'concentracao', 'resposta_ate'].map((campo) => ({ [campo]: { toString: 1 } })),
   ];
   for (const corpo of impossiveis) expect((await pedir('PATCH', '', corpo)).estado, JSON.stringify(corpo)).toBe(422);

@@ -30,7 +30,7 @@ async function linhasDaFamilia({ db, conta }: Autor, jogo: DadosDoJogo) {
   );
 }
 
-/** Makes the lines that the caller sees those of `estados`, and gives whoever is newly called up. */
+/** Makes the call-up, as far as the caller sees it, that of `estados`, and returns those who are newly called up. */
 async function convocar(autor: Autor, jogo: DadosDoJogo, estados: Map<string, EstadoNaConvocatoria>) {
   const { db } = autor;
   const comLinha = new Set((await linhasDe(db, jogo.id)).map(({ atleta_id }) => atleta_id));

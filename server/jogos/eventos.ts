@@ -32,7 +32,9 @@ const campos = {
 
 type Colunas = Awaited<ReturnType<typeof colunasDe>>;
 
-/** The columns of an event. What is refused is lost on the bench, so only what can't be counted is. */
+/**
+ * The columns of an event. A record that is refused is lost on the bench, so only one that can't be counted is refused.
+ */
 async function colunasDe(db: Db, jogo: number, corpo: Lido<typeof campos>, antes?: EventoGuardado) {
   const formulario = {
     tipo: corpo.tipo,
@@ -70,7 +72,9 @@ async function colunasDe(db: Db, jogo: number, corpo: Lido<typeof campos>, antes
   };
 }
 
-/** The minute that a record of the bench holds, once those that rest on it have moved up. */
+/**
+ * The minute at which a record of the bench is stored, once the records that can only have followed it have moved up.
+ */
 async function encaixarNoJogo(db: Db, jogo: number, { atleta, atleta2, tipo, minuto }: Colunas): Promise<number> {
   const novo = { id: null, tipo, minuto, atleta_id: atleta, atleta2_id: atleta2 };
   const mudados = encaixar<DadosDoEvento & { id: number | null }>(
@@ -83,7 +87,7 @@ async function encaixarNoJogo(db: Db, jogo: number, { atleta, atleta2, tipo, min
   return mudados.get(novo) ?? minuto;
 }
 
-/** Only a goal touches the score, so that one typed after the game survives a card. */
+/** Only a goal changes the score, so that a score that was typed after the game survives a card. */
 async function refazer(db: Db, jogo: number, ...mudados: { tipo: TipoDeEvento }[]): Promise<void> {
   const { nossos, deles } = contagemDeGolos(mudados);
   if (nossos || deles) await refazerResultado(db, jogo);
@@ -95,7 +99,10 @@ async function registar({ db, conta }: Autor, jogo: number, client_op_id: string
   await refazer(db, jogo, colunas);
 }
 
-/** What is typed on the sheet stays as it was put: whoever types it sees all that is there. */
+/**
+ * Stores a record of the bench. An event that another coach has told already isn't counted again. What is typed on the
+ * sheet doesn't come here: whoever types it sees all that is there.
+ */
 async function registarDoBanco(autor: Autor, jogo: number, client_op_id: string, colunas: Colunas): Promise<void> {
   const { db, conta } = autor;
   const { tipo, minuto, atleta, atleta2 } = colunas;
@@ -113,7 +120,7 @@ async function registarDoBanco(autor: Autor, jogo: number, client_op_id: string,
     repete: feito.id,
     apagado: 1,
   });
-  // Only one of them may have seen who assisted.
+  // Only one of the two coaches may have seen who assisted.
   if (!feito.atleta2_id) await mudarEvento(db, feito.id, { atleta2 });
 }
 

@@ -155,7 +155,7 @@ test('a record of the bench finds its minute among the others; what is typed on 
   const minutos = async (resposta: ReturnType<typeof registar>) =>
     (await resposta).corpo.eventos.map(({ minuto }) => minuto);
   await registar(32, 'vermelho', enzo);
-  // She had come on before that, as a phone without network knew.
+  // This substitution comes late, from a phone without network. Enzo came on before his card, which moves up behind it.
   expect(await minutos(registar(33, 'substituicao', ines, enzo))).toEqual([34, 33]);
   const daFicha = { tipo: 'substituicao', atleta_id: enzo, atleta2_id: daniela, de_penalti: false };
   const escrita = pedir('POST', '/eventos', { ...daFicha, minuto: 31, client_op_id: 'da-ficha' });
@@ -194,21 +194,21 @@ test('what two coaches tell is one event, which either finds; what one of them t
   expect([cartao, mais]).toMatchObject([{ minuto: 10, client_op_id: 'sergio 13 amarelo enzo', de_outro: false }, []]);
   expect(await ana('11 golo enzo')).toMatchObject([{ client_op_id: 'ana 10 amarelo enzo' }, {}]);
   expect(await dele('10 golo enzo ines')).toMatchObject([{}, { minuto: 11, atleta2_id: ines }]);
-  // Protest.
+  // A second yellow card in one minute, as for protest.
   expect(await ana('10 amarelo enzo', 'outra vez')).toHaveLength(3);
   expect(await dele('15 golo enzo')).toHaveLength(4);
 
-  // Whoever undoes it does so for both, and no repeat brings it back.
+  // Whichever coach undoes the card does so for both, and no repeat brings it back.
   expect((await sergio.pedir('DELETE', `${jogo}/eventos/${cartao?.id}`)).estado).toBe(200);
   expect(await ana('10 amarelo enzo')).toHaveLength(3);
   expect(await dele('13 amarelo enzo')).toHaveLength(3);
 
-  // Two changes at once, which they put together differently.
+  // Two substitutions at once, which the two coaches pair differently.
   await ana('30 substituicao ines daniela');
   await ana('30 substituicao enzo gaspar');
   await dele('30 substituicao ines gaspar');
   expect(await dele('30 substituicao enzo daniela')).toHaveLength(5);
-  // On the sheet he sees what is there.
+  // What he types on the sheet is always a new event, since there he sees what exists already.
   expect(await dele('31 substituicao ines daniela', '', { de_penalti: false })).toHaveLength(6);
 });
 
@@ -224,7 +224,7 @@ test('closing a sheet without a line-up keeps the minutes, the goals conceded an
   const { jogo, contas } = await ficha();
   expect([jogo.golos_casa, jogo.golos_fora, contas?.[ines]?.minutos]).toEqual([2, 1, 40]);
   expect(await linha(ines)).toMatchObject({ minutos: 40, golos_sofridos: 2 });
-  // A wrong tap in the call-up.
+  // Leaving somebody with minutes out of the call-up can only be a wrong tap.
   expect((await convocar([enzo])).estado).toBe(422);
   expect((await convocar([enzo], [ines])).estado).toBe(422);
   expect((await convocar([ines])).estado).toBe(200);

@@ -75,7 +75,7 @@ export function exigirFichaAberta({ ficha_fechada_em }: DadosDoJogo): void {
 
 export async function fecharFicha(db: Db, id: number, duracao_min: number, agora: string): Promise<void> {
   const { data, golos_casa, golos_fora, ficha_fechada_em } = await lerJogo(db, id);
-  // It would end the call-up: no family could answer any more.
+  // Closing the sheet of a game to come would end its call-up: no family could answer any more.
   if (data > diaLocal(agora)) throw new Recusa(422, 'A ficha só se fecha a partir do dia do jogo.');
   await mudarJogo(db, id, {
     duracao_min,

@@ -48,7 +48,7 @@ export async function linhasDe(db: Db, jogo: number): Promise<LinhaDeConvocatori
   }));
 }
 
-/** Those of a game's athletes whose position it is. */
+/** The athletes of a game whose position is goalkeeper. */
 export async function guardaRedesDe(db: Db, jogo: number): Promise<string[]> {
   const atletas = await db.all<{ id: string }>(
     `SELECT l.id FROM convocados v JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = v.atleta
@@ -85,8 +85,8 @@ export async function linhasVisiveis(
 }
 
 /**
- * In the order in which they arrived. What two coaches told bears for each of them the name that his own phone gave it,
- * and for any other account the first one's.
+ * A game's events in the order in which they arrived. One that two coaches told has for each of them the `client_op_id`
+ * of his own phone, and for any other account the first one's.
  */
 export async function eventosDe(db: Db, jogo: number, conta: number | null = null): Promise<EventoGuardado[]> {
   const eventos = await db.all<Guardado<EventoGuardado, 'de_penalti' | 'de_outro'>>(

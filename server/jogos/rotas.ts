@@ -86,7 +86,7 @@ export const rotas = [
     async faz(pedido) {
       const { db } = pedido;
       const { jogo, papel } = await jogoDoPedido(pedido);
-      // Everybody's minutes would go with it, also out of the athletes' load.
+      // Everybody's minutes would go with a played game, also out of the athletes' load.
       if (papel !== 'treinador' && (await temRegistos(db, jogo.id))) {
         throw new Recusa(422, 'Este jogo já tem registos ou minutos. Só o treinador da equipa o pode eliminar.');
       }

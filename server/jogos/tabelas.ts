@@ -52,7 +52,8 @@ export const tabelas: Tabelas = {
     indices: ['atleta'],
     atleta: ['atleta'],
     aoFundir: fundirConvocados,
-    // The others' minutes follow from the same sheet, and a deleted player leaves a line that is nobody's.
+    // A merge also changes others' lines: their minutes follow from the same sheet, and a deleted player's line is
+    // nobody's.
     mudaAoFundir: "jogo IN (SELECT jogo FROM convocados WHERE atleta IN quem) OR atleta LIKE 'apagado-%'",
     aoDesfazer: refazerJogos,
   },

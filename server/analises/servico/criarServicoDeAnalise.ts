@@ -70,7 +70,7 @@ async function receberVideo({ db, agora }: Momento, { token, corpo, origem }: Pe
 
 async function consultar(momento: Momento, id: string, token: string | null): Promise<Dada> {
   const trabalho = await lerTrabalho(momento, id);
-  // Whatever the token: after a 401 the phone would ask for ever.
+  // An unknown job is a 404 whatever the token: after a 401 the phone would go on asking for ever.
   if (!trabalho) throw naoEncontrado('Este trabalho expirou, ou nunca existiu.');
   if (trabalho.leitura !== resumo(token ?? '')) throw tokenErrado();
   if (trabalho.acaba <= momento.agora) return { estado: 200, corpo: JSON.parse(trabalho.resultado) };
@@ -88,7 +88,7 @@ function aplicar(momento: Momento, pedido: PedidoHttp): Promise<Dada> {
 }
 
 /**
- * Stands in for the remote service that measures postures. It speaks that service's protocol and knows no sessions; it
+ * Stands in for the remote service that measures postures. It speaks that service's protocol and knows no sign-ins; it
  * never looks at a video, and answers what it was told to, or an example.
  */
 export function criarServicoDeAnalise(db: Db, agora: () => string) {

@@ -16,7 +16,10 @@ const SEM_FALTAS: Record<Vista, Valores> = {
 };
 const MUITO_DIREITA: Valores = { flexao_joelho: [136, 2.1], inclinacao_tronco: [4, 1.9] };
 
-/** Made-up postures, by what sets each apart from one without faults. No fault seen from the side is sensitive. */
+/**
+ * Made-up postures, each by the values in which it differs from one without faults. No fault that is seen from the side
+ * is sensitive, so `sensivel` shows an ordinary one there.
+ */
 const EXEMPLOS = {
   boa: { frontal: {}, lateral: {} },
   aceitavel: {

@@ -27,7 +27,7 @@ const rotas = [
   }),
 ];
 
-/** A phone over the cable has no name. */
+/** The name of the phone that gets the answer. A phone that is connected by cable has none, so this may be empty. */
 const telefone = texto({ max: 200 });
 
 const acoes = [

@@ -2,10 +2,10 @@ import { resumo } from '../../http/segredos';
 import type { Momento, Tabelas } from '../../nucleo/tabela';
 import type { Vista } from './exemplos';
 
-/** Under the API's own address, so that a phone's network is the same for both. */
+/** The service stands under the API's own address, so that a phone's network conditions hold for both. */
 export const CAMINHO_DO_SERVICO = '/servico-de-analise';
 
-/** Longer than the phone gives an upload. */
+/** An upload token lives longer than the phone lets an upload take. */
 export const VIDA_DO_TOKEN_MS = 20 * 60_000;
 export const VIDA_DO_TRABALHO_MS = 24 * 3_600_000;
 

@@ -55,7 +55,8 @@ export const rotasDoClipe = [
       return { url: `${pedido.origem?.api ?? ''}/clipes?token=${token}` };
     },
   }),
-  // A player sends no session: the address stands for the one that asked for it, with its account's rights of now.
+  // A video player sends no sign-in: the address stands for the sign-in that asked for it, with its account's rights of
+  // now.
   rota({
     metodo: 'GET',
     caminho: '/clipes',

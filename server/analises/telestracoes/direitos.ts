@@ -8,7 +8,10 @@ type Regra = (autor: Autor, telestracao: Telestracao) => Promise<boolean>;
 export const ehOTreinador: Regra = async (autor, { treinador, atleta }) =>
   treinador === autor.conta.id && podeEscreverSobre(autor, atleta);
 
-/** It needs neither a link nor a guardian's consent: what was shared stays the athlete's. */
+/**
+ * The athlete sees a shared telestration without a link to the coach or a guardian's consent: what was shared stays
+ * theirs.
+ */
 export const ehOAtleta: Regra = async (autor, { visivel, atleta }) =>
   !!visivel && (await perfilDe(autor.db, autor.conta.id))?.id === atleta;
 

@@ -15,7 +15,8 @@ export const TELESTRACOES: Familia = {
         duracao_ms INTEGER, marcas TEXT NOT NULL DEFAULT '[]', visto_em TEXT`,
       indices: ['treinador, item', 'atleta'],
       atleta: ['atleta'],
-      // What was shared stays the athlete's; the session in which the coach drew it was the coach's.
+      // After the coach's account is deleted, what was shared stays the athlete's, without the session, which was the
+      // coach's.
       async aoApagarConta({ db }, { id }) {
         await db.run('DELETE FROM telestracoes WHERE treinador = ? AND NOT visivel', [id]);
         await db.run("UPDATE telestracoes SET item = '' WHERE treinador = ?", [id]);
@@ -29,7 +30,7 @@ export const TELESTRACOES: Familia = {
       caduca: 'expira_em <= ?',
       mudaAoFundir: 'telestracao IN (SELECT id FROM telestracoes WHERE atleta IN quem)',
     },
-    /** Which session was given which address of a clip; only the hash of its token is kept. */
+    /** Which sign-in was given which address of a clip; only the hash of its token is kept. */
     enderecos_de_clipes: {
       colunas: `
         resumo TEXT PRIMARY KEY, telestracao INTEGER NOT NULL REFERENCES clipes ON DELETE CASCADE,

@@ -21,7 +21,7 @@ export interface Telestracao {
   duracao_ms: number | null;
   marcas: string;
   visto_em: string | null;
-  /** Of its clip; null without one. */
+  /** When its clip expires; null without one. */
   expira_em: string | null;
   /** The guardian's switch is off: it has no clip, and gets none. */
   sem_clipes: number;
@@ -75,7 +75,7 @@ export async function gravarTelestracao(db: Db, id: string | number, escrita: Te
   ]);
 }
 
-/** Takes the place of the former clip, whose addresses go with it. */
+/** Stores a clip in place of the former one, whose addresses go with it. */
 export async function guardarClipe({ db, agora }: Momento, id: number, clipe: Pick<Ficheiro, 'tipo' | 'base64'>) {
   await db.run('DELETE FROM clipes WHERE telestracao = ?', [id]);
   const expira_em = daquiA(agora, DIAS_DO_CLIPE * DIA_MS);

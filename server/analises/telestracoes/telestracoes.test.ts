@@ -136,7 +136,7 @@ test('a clip is judged as the editor judges it, and must be a video', async () =
 
   const { limites } = (await ana.pedir<Uma>('GET', dela)).corpo.telestracao;
   expect(limites).toEqual({ segundos: 30, bytes: 60 * 1024 * 1024 });
-  // The upload is held to what the editor was told. A clip beyond the real limit keeps a busy computer for half a minute.
+  // The limit is lowered here: a clip beyond the real one would keep a busy computer for half a minute.
   vi.spyOn(LIMITES, 'bytes', 'get').mockReturnValue(1024 * 1024);
   const grande = await subir(ana, { bytes: Buffer.alloc(2 * 1024 * 1024) });
   expect(grande).toEqual({ estado: 422, corpo: { message: 'O clipe tem 2 MB e o limite é 1 MB.' } });

@@ -53,7 +53,7 @@ test('a result that is sent again for want of an answer is there once; an equal 
     (await registar(treinador, 'veloz', { client_op_id })).corpo.assessment.id;
   expect(await enviar('um')).toBe(await enviar('um'));
   await enviar('dois');
-  // An older app names nothing.
+  // An older app sends no `client_op_id`: an equal result is then taken for the same one, sent again.
   await enviar();
   expect(await valores(treinador, 'veloz')).toEqual([3.4, 3.4]);
 });
@@ -96,7 +96,7 @@ test("who gets what of a child's assessments", async () => {
     registarNaEquipa: (quem) => registar(quem, dela, { team_id }),
     corrigir: (quem) => quem.pedir('PATCH', daAna, { value: 3.5 }),
     corrigirDoAdjunto: (quem) => quem.pedir('PATCH', doAdjunto, { value: 3.5 }),
-    // The one who may comes last, or the others would find it gone.
+    // The coach, who may delete it, is asked last, or the others would find it gone.
     apagar: (quem) => quem.pedir('DELETE', daAna),
   };
   const aceites: Record<string, string[]> = {};

@@ -126,7 +126,8 @@ export const rotas = [
         throw new Recusa(422, 'Este protocolo não tem esse método de recolha.');
       }
       const novo = { atleta, autor: conta.id, protocolo, value, metodo, recorded_at };
-      // Two trials of one day may well be equal: only an older phone can't tell them from one that it sends again.
+      // Two trials of one day may well be equal. Only from an older phone, which sends no `client_op_id`, is an equal
+      // result taken for the same one, sent again.
       const igual = corpo.client_op_id ? 'FALSE' : 'TRUE';
       return comRegisto(db, await guardarFormulario(pedido, corpo.client_op_id, 'avaliacoes', novo, { igual }));
     },

@@ -2,7 +2,7 @@ import type { CargaSemanal, GeneroDeCarga, ParteDaCarga } from '@/data/api';
 import { addDays, startOfWeek } from '@/data/dias';
 import type { Momento } from '../../nucleo/tabela';
 
-/** What a minute weighs. */
+/** How much a minute counts in the load, by the effort. */
 const ESFORCO = { baixa: 3, media: 5, alta: 7, jogo: 8 } as const;
 /** A rise of this much over the week before is sudden. */
 const PICO = 0.5;

@@ -7,7 +7,7 @@ import { contasComPapel, lerClube } from '../direitos';
 import type { DocumentoArquivado } from './arquivo';
 import { tiposDoClube } from './tipos';
 
-/** It also reaches staff who aren't verified yet. */
+/** Tells a club's director and office staff of a new document, also those who aren't verified yet. */
 export async function avisarSecretaria(autor: Autor, clube: number, nomeDoTipo: string): Promise<void> {
   const { nome } = await lerClube(autor.db, clube);
   for (const { id } of await contasComPapel(autor.db, clube, 'dirigente', 'administrativo')) {

@@ -28,7 +28,7 @@ export const pastaDoPedido = async (pedido: Autor & { params: { clube?: string; 
   atleta: pedido.params.atleta ?? '',
 });
 
-/** As what somebody sends a document; null for whoever may not. */
+/** The role in which somebody sends a document; null for whoever may not send one. */
 export async function papelDeQuemEnvia(autor: Autor, pasta: Pasta): Promise<Documento['enviado_papel'] | null> {
   const clubes = await clubesDoAtleta(autor.db, pasta.atleta);
   if (!clubes.some(({ entidade_id }) => entidade_id === pasta.clube)) return null;
@@ -49,8 +49,8 @@ export const ENVIAR_DOCUMENTO: Direito = {
 };
 
 /**
- * Which of an athlete's papers somebody of the family reaches. Not what the office stored: who an account is rests on the
- * word of a coach, who may have merged a child into it. What an athlete of 18 sends is no guardian's, whenever it was sent.
+ * Which of an athlete's papers somebody of the family reaches. Those that the office stored aren't among them: a coach
+ * may have merged another child into this account. What an athlete of 18 sends is no guardian's, whenever it was sent.
  */
 export async function aoAlcanceDaFamilia({ db, conta, agora }: Autor, atleta: string) {
   const dono = (await comConta(db, atleta))?.atleta;

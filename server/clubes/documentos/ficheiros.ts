@@ -15,7 +15,7 @@ import {
 } from './direitos';
 import { tiposAtivos, tiposDoClube } from './tipos';
 
-/** Somebody else has decided about it since the person saw it. */
+/** Refuses a decision on a document about which somebody else has decided since the person saw it. */
 const mudouEntretanto = ({ estado, motivo }: Documento) =>
   new Recusa(
     422,
@@ -76,7 +76,7 @@ export const rotasDosFicheiros = [
     metodo: 'POST',
     caminho: '/documentos/:documento/validar',
     quem: DECIDIR_DOCUMENTO,
-    // `estado` is the one on show. Older phones don't name it.
+    // `estado` is the document's state as the person saw it. Older phones don't send it.
     entrada: { validade: ouNulo(DIA_ESCRITO), estado: opcional(umDe('pendente', 'validado', 'recusado')) },
     async faz(pedido) {
       const { corpo } = pedido;

@@ -71,7 +71,7 @@ export const rotasDasListas = [
         const clubes = atleta.clubes.map(async ({ entidade_id, nome, atual }) => {
           const todos = await documentosDe(db, entidade_id, atleta.atleta_id);
           const documentos = todos.filter(aoAlcance);
-          // What is owed shows to all of them; why a paper was refused, to those who may open it.
+          // The whole family sees which papers are missing; why one was refused, only those who may open it.
           const enviados = todos.map((d) => ({ ...d, motivo: documentos.includes(d) ? d.motivo : null }));
           const pedidos = atual ? await tiposAtivos(db, entidade_id) : [];
           const tipos = situacaoDosTipos(pedidos, enviados, diaLocal(agora));

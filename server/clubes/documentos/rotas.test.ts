@@ -229,7 +229,8 @@ test('a decision reaches the filters, the coach and the family, and each side is
   expect([await decidir('recusar', motivo), await decidir('recusar', motivo)]).toEqual([204, 422]);
   expect(await como()).toMatchObject({ estado: 'recusado', filtros: ['em_falta'], emFalta: 1, avisos: A_FAMILIA });
 
-  // A colleague's list is from before; then she sees the refusal, and her answer is lost.
+  // A colleague whose list is from before the refusal is refused. Then she has seen it and decides again, and repeats
+  // that after a lost reply.
   const deCor = await s.sonia.pedir('POST', `${documento}/validar`, { estado: 'pendente' });
   expect(deCor).toMatchObject({ estado: 422, corpo: { message: expect.stringMatching(/recusado.*Ilegível/) } });
   for (const _ of [1, 2]) expect(await decidir('validar', { estado: 'recusado' })).toBe(204);

@@ -23,7 +23,10 @@ function emVigor({ chave, tem_validade }: Tipo, enviados: Enviados, hoje: string
   return { estado: ultimoDia(melhor) > addDays(hoje, DIAS_A_CADUCAR) ? 'em_dia' : 'a_caducar', validade } as const;
 }
 
-/** Until a type is in order, what was sent to mend it says more than what is in force. */
+/**
+ * How a type of document stands. Until it is in order, the file that was sent to mend that says more than the one in
+ * force.
+ */
 function estadoDoTipo(
   tipo: Tipo,
   enviados: Enviados,

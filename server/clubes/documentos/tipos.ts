@@ -6,7 +6,7 @@ import { rota } from '../../http/rota';
 import { inserir } from '../../nucleo/inserir';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
 
-/** Every club asks for it, so it has no row that could be changed. */
+/** Every club asks for the identity document, so it has no row that could be changed. */
 const IDENTIFICACAO: TipoDocumento = {
   id: null,
   chave: 'identificacao',
@@ -43,7 +43,10 @@ export async function tiposDoClube(db: Db, clube: number): Promise<TipoDocumento
 export const tiposAtivos = async (db: Db, clube: number) =>
   (await tiposDoClube(db, clube)).filter(({ ativo }) => ativo);
 
-/** It stays readable, since the office sees it in place of the name of a type that was switched off. */
+/**
+ * The key of a new type, made from its name. It stays readable, since the office sees it in place of the name once the
+ * type is switched off.
+ */
 function chaveLivre(nome: string, tipos: readonly TipoDocumento[]): string {
   const semAcentos = nome.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
   const base = semAcentos.match(/[a-z0-9]+/g)?.join('_') ?? 'documento';

@@ -67,7 +67,9 @@ const quotasAte = (hoje: string): Exemplo[] => [
   },
 ];
 
-/** Everything else is paid. `desde` leaves out the periods before so many months ago. */
+/**
+ * The sample instalments that aren't paid; all others are. `desde` leaves out the periods before so many months ago.
+ */
 const EXCECOES = [
   { quem: 'Enzo Malheiro', quota: 'Mensalidade', estado: 'pendente', desde: 1 },
   { quem: 'Enzo Malheiro', quota: 'Equipamento de treino', estado: 'pendente' },

@@ -87,7 +87,7 @@ test.each(sementes('1-3'))(
     ]);
     const atletas = new Set(nomes.keys());
     const membros = new Set<string>();
-    /** Those that can be taken back, the latest last. */
+    /** The merges that can be taken back, the latest last. */
     const fusoes: Fusao[] = [];
     const quotas: Quota[] = [];
     const dividas: Divida[] = [];
@@ -124,7 +124,7 @@ test.each(sementes('1-3'))(
       return faltam.length;
     }
 
-    /** Each has again what was theirs, but for what the office has decided since. */
+    /** Takes a merge back: each of the two has their own debts again, but for what the office has decided since. */
     function separar({ origem, destino, antes, anuladas, membros: eram, saiu }: Fusao) {
       for (const { divida, atleta, nome, estado } of antes) {
         const foiAnulada = divida.estado === 'anulada' && anuladas.has(divida);
@@ -135,7 +135,7 @@ test.each(sementes('1-3'))(
       if (eram.origem && !eram.destino && !saiu) membros.delete(destino);
     }
 
-    /** Whoever was merged into a deleted athlete goes as an athlete of their own, and can still come back. */
+    /** Deletes an athlete. Whoever was merged into them goes as an athlete of their own, and can still come back. */
     function esquecer(atleta: string) {
       for (const fusao of [...fusoes].reverse()) {
         if (fusao.destino !== atleta || addDays(fusao.em, 30) < hoje) continue;
@@ -262,7 +262,7 @@ test.each(sementes('1-3'))(
         for (const acao of ['reabrir', 'anular']) await s.pedir('POST', `prestacoes/${divida.id}/${acao}`, {});
         fusao?.anuladas.delete(divida);
       },
-      /** As after a fee that was made by mistake. */
+      /** Cancels all that is owed of a fee's period and charges it anew, as after a fee that was made by mistake. */
       async anularPeriodo() {
         const quota = de(quotas) as Quota;
         const { periodo } = prazoDe(quota);

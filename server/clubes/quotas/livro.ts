@@ -55,7 +55,7 @@ export async function acertarPendentes(
   );
 }
 
-/** `nome`: the athlete's at the time, of somebody who was deleted or merged since. */
+/** An instalment of the books. `nome` is the last name of an athlete who was deleted or merged since. */
 type Lancada = Omit<Prestacao, 'atleta_nome'> & { atleta: string | null; nome: string | null };
 
 /**

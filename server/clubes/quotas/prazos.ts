@@ -1,7 +1,7 @@
 import type { Quota } from '@/data/api';
 import { addDays } from '@/data/dias';
 
-/** For a one-off, and for what is made on its due day or later. */
+/** The time to pay a one-off fee, or an instalment that is made on its due day or later. */
 const DIAS_PARA_PAGAR = 30;
 
 export interface Calendario extends Pick<Quota, 'periodicidade' | 'dia_vencimento'> {

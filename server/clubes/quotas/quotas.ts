@@ -32,7 +32,10 @@ export async function lerQuota(db: Db, clube: Valor, id: Valor): Promise<QuotaGu
 
 const paraFora = ({ clube, criada_em, ativa, ...quota }: QuotaGuardada): Quota => ({ ...quota, ativa: !!ativa });
 
-/** This is also what keeps a request that is sent again after a lost reply from charging everybody twice. */
+/**
+ * Refuses a name that another fee of the club has. That also keeps a request that is sent again after a lost reply from
+ * charging everybody twice.
+ */
 async function nomeLivre(db: Db, clube: number, pedido: string, daQuota?: number): Promise<string> {
   const nome = pedido.trim();
   const repetido = (await quotasDe(db, clube)).some((outra) => outra.id !== daQuota && mesmoNome(outra.nome, nome));

@@ -2,10 +2,16 @@ import type { Linha } from '../../nucleo/linhas';
 import type { Momento, Tabelas } from '../../nucleo/tabela';
 import { FICA_NO_CLUBE, guardarNome, passarRegistos } from '../registosDoClube';
 
-/** A cancelled twin doesn't count: an office that saw a child twice has cancelled one, and is still owed the other. */
+/**
+ * The same fee and period as owed by the other athlete of a merge. A cancelled instalment doesn't count: an office that
+ * saw a child twice has cancelled one, and is still owed the other.
+ */
 const DO_OUTRO = `
 FROM prestacoes o WHERE o.atleta = ? AND o.quota = p.quota AND o.periodo = p.periodo AND o.estado <> 'anulada'`;
-/** It is the office's to cancel a debt: it reads why this one was, and may reopen it. */
+/**
+ * Cancels an instalment with a note: cancelling is the office's to decide, so it reads why, and may reopen the
+ * instalment.
+ */
 const ANULAR = `UPDATE prestacoes AS p SET estado = 'anulada', nota = coalesce(nota, 'Dois perfis fundidos pelo treinador')
 WHERE atleta = ? AND estado = 'pendente'`;
 
@@ -28,7 +34,10 @@ export const tabelas: Tabelas = {
       ativa INTEGER NOT NULL DEFAULT 1, criada_em TEXT NOT NULL`,
     semPessoas: true,
   },
-  /** What one athlete owes of a fee for one period. With an athlete's own account only the name leaves the books. */
+  /**
+   * What one athlete owes of a fee for one period. When an athlete's own account is deleted, only the name leaves the
+   * books.
+   */
   prestacoes: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, quota INTEGER NOT NULL REFERENCES quotas ON DELETE CASCADE, atleta TEXT,

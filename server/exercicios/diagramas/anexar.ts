@@ -37,7 +37,8 @@ async function acrescentarItem(autor: Autor, sessao: Sessao, novo: NovoItemDaSes
     done: 'nao',
     createdAt: agora,
   };
-  // In no phone's name: a pull leaves out what the phone itself sent, and the one that asks hasn't got this row.
+  // The row is stored as sent by no phone: a pull leaves out what the phone itself sent, and this one hasn't got the
+  // row.
   await receber({ ...autor, login: '' }, 'sessionInstanceItems', 'session_instance_items', item);
   return item.id;
 }

@@ -6,11 +6,15 @@ import { lerLinha } from '../../nucleo/linhas';
 const valorDe = async (db: Db, sql: string, ...valores: (string | number)[]) =>
   (await db.first<{ diagrama: string | null }>(sql, valores))?.diagrama ?? null;
 
-/** What comes with a shared exercise for whoever has drawn nothing over it; null once it has left the library. */
+/**
+ * The drawing that comes with a shared exercise, for whoever has none of their own; null once it has left the library.
+ */
 export const desenhoPartilhado = (db: Db, exercicio: string): Promise<string | null> =>
   valorDe(db, "SELECT diagrama FROM biblioteca WHERE id = ? AND dados ->> 'oculto' IS NOT 1", exercicio);
 
-/** As the board opens it for its author: a copy without a drawing of its own shows its original's. */
+/**
+ * An exercise's drawing as the board shows it to its author: a copy without a drawing of its own shows its original's.
+ */
 async function desenhoAVista(db: Db, autor: number, exercicio: string): Promise<string | null> {
   const vistos = new Set<string>();
   for (let id: string | undefined = exercicio; id && !vistos.has(id); ) {

@@ -7,7 +7,7 @@ import { exigirAutorizacao } from '../../nucleo/acessos';
 import { lerLinha } from '../../nucleo/linhas';
 import { desenhoPartilhado } from './desenhoDoAutor';
 
-/** Some ten thousand elements. */
+/** The length of a drawing of some ten thousand elements. */
 const MAXIMO_DE_LETRAS = 1_000_000;
 
 const copiaDe = ({ db, conta }: Autor, exercicio: string) =>
@@ -51,7 +51,7 @@ export const rotas = [
     async faz(pedido): ReturnType<typeof apiDiagramaPut> {
       const { db, conta, corpo, params, agora } = pedido;
       await exigirAutorizacao(pedido);
-      // Nothing would lead to it any more: the board begins the exercise anew.
+      // A drawing of a deleted exercise would be out of reach: on this answer the board makes the exercise anew.
       const exercicio = await lerLinha(db, 'exercicios', conta.id, params.exercicio);
       if (exercicio?.apagada) throw naoEncontrado('Este exercício já não existe.');
       const leitura = desserializar(corpo.diagrama);

@@ -9,7 +9,7 @@ const SENIORES: readonly Jogado[] = [
   [[-35, '15:00', 'casa', 'Operário de Lagares'], 2, 45, 0, 1],
   [[-28, '15:00', 'fora', 'Estrela do Monte'], 1, 45, 1, 0],
   [[-21, '11:00', 'casa', 'Recreativo da Ponte'], 0, 15, 0, 2],
-  // A whole match after a quarter of an hour: the sudden rise.
+  // A whole match, a week after a quarter of an hour: the load rises suddenly.
   [[-14, '15:00', 'fora', 'Académico das Dunas'], 2, 90, 1, 0],
   [[-7, '15:00', 'casa', 'Juventude do Pinhal'], 3, 60, 0, 0],
 ];
@@ -46,7 +46,7 @@ export async function guardaRedes(a: Amostra): Promise<void> {
     recinto: null,
   };
   await jogados(a, seniores, ['tomas', 'João Pedro Alvim'], SENIORES);
-  // Played, and still to be typed.
+  // A match that was played, and whose minutes are still to be typed.
   await jogoDaAmostra(
     a,
     [-2, '20:00', 'fora', 'Marítimo da Barra'],

@@ -80,7 +80,7 @@ test('a changed calendar updates the ticked games, keeps their sheet and doubles
     convocatoria: [{ atleta_id: ids.enzo }],
     eventos: [{ tipo: 'golo' }],
   });
-  // What the coach has filled in since, where the calendar has nothing.
+  // What the coach has filled in since stays, where the calendar has nothing.
   const { jogos: agora } = await lista();
   await ana.pedir('PATCH', `/jogos/${agora[1]?.id}`, { hora: '11:00' });
   expect((await escolher(mudado)).jogos).toMatchObject([{ ja_importado: true }, { ja_importado: true, hora: '11:00' }]);

@@ -67,7 +67,7 @@ test('a PDF that unpacks to more than 10 MB is refused, unless that is in its pi
     return textoDoPdf(Buffer.from(partes.join(''), 'latin1'));
   };
   await expect(com('')).rejects.toThrow('demasiado grande');
-  // Readers take what comes before a fault at the end.
+  // Packed data that break off count too: readers take what comes before a fault.
   await expect(com('', empacotado.subarray(0, -10))).rejects.toThrow('demasiado grande');
   expect(await com('/Type /XObject /Subtype /Image')).toBe(JOGO);
 });

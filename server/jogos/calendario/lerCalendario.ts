@@ -23,7 +23,7 @@ export interface Calendario {
 }
 
 const CABECALHOS = ['competicao', 'escalao', 'epoca'] as const;
-/** Of a name or a heading, as for a game that is typed in. */
+/** The longest name or heading, as for a game that is typed in. */
 const MAX_LETRAS = 200;
 
 const { compare } = new Intl.Collator('pt');

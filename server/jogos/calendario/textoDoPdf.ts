@@ -18,7 +18,10 @@ function juntar(linha: Pedaco[]): string {
   return linha.map((pedaco, i) => (afastado(pedaco, linha[i - 1]) ? ` ${pedaco.str}` : pedaco.str)).join('');
 }
 
-/** By position: in the order of drawing, a table that is drawn by columns would come apart. */
+/**
+ * Puts a page's pieces into lines by their position: in the order of drawing, a table that is drawn by columns would
+ * come apart.
+ */
 function linhasDe(pagina: readonly Pedaco[]): string[] {
   const linhas: Pedaco[][] = [];
   for (const pedaco of pagina.filter(({ str }) => str.trim()).sort((a, b) => b.y - a.y)) {
@@ -35,7 +38,10 @@ const MINIMO_POR_FLUXO = 1024;
 /** The two bytes before the packed data, which say how they are packed. */
 const CABECALHO = 2;
 
-/** How long packed data become, up to where they break off or exceed what is allowed. Others count as they are. */
+/**
+ * How long packed data become, up to where they break off or exceed what is allowed. Data that aren't packed count as
+ * they are.
+ */
 async function tamanhoReal(dados: Buffer): Promise<number> {
   let tamanho = 0;
   const aberto = createInflateRaw();
@@ -51,7 +57,7 @@ async function tamanhoReal(dados: Buffer): Promise<number> {
   return Math.max(tamanho, dados.length, MINIMO_POR_FLUXO);
 }
 
-/** Whether it can be read without holding everybody up. Its pictures don't count: nobody unpacks them. */
+/** Whether a PDF can be read without holding everybody up. Its pictures don't count: nobody unpacks them. */
 async function cabe(pdf: Buffer): Promise<boolean> {
   let total = 0;
   for (const parte of pdf.toString('latin1').split('endstream')) {
@@ -67,7 +73,7 @@ export async function textoDoPdf(bytes: Buffer): Promise<string> {
   if (!(await cabe(bytes))) {
     throw new Recusa(422, 'Este PDF é demasiado grande. Escolhe outro, ou cola o texto do calendário.');
   }
-  // Large, and only needed here.
+  // The PDF reader is large, and only needed here.
   const { extractTextItems } = await import('unpdf');
   // A copy: the reader refuses a Buffer, and empties what it gets.
   const { items } = await extractTextItems(new Uint8Array(bytes)).catch(() => {
