@@ -32,9 +32,9 @@ export function appAlert(title?: string, message?: string, buttons?: BotaoDeAler
 interface Resposta {
   label: string;
   onPress: () => unknown;
-  /** Destructive unless it says otherwise. */
+  /** The button is destructive unless this says otherwise. */
   style?: 'default';
-  /** The way out, where it has other words than "Cancelar". */
+  /** The label of the way out, where it isn't "Cancelar". */
   cancelar?: string;
 }
 

@@ -122,7 +122,7 @@ test('a full phone signs out all the same: the lock holds until that is noted, a
   await entrar(rui);
   expect(await nomes()).toEqual(['Zé']);
 
-  // The note of a sign-out says nothing of a later session.
+  // The note of a sign-out says nothing of a later login.
   await entrar(ana);
   await sair();
   await entrar(ana);

@@ -6,7 +6,7 @@ import { apagarSegredo, guardarSegredo, lerSegredo } from '@/platform/segredos';
 import { t } from './traducao';
 
 const CHAVE_ATIVA = 'oq_bio_ativa';
-/** Older versions kept a token here; it goes with the switch. */
+/** Older versions kept a token here, which is deleted together with the switch. */
 const CHAVE_ANTIGA = 'oq_bio_token';
 
 const haBiometria = async () => (await temSensor()) && (await temBiometriaRegistada());
@@ -36,7 +36,7 @@ export async function pedirDesbloqueio(): Promise<boolean> {
 /** No answer counts as a yes: in doubt the app stays locked. */
 const ouSim = (pergunta: Promise<boolean>) => pergunta.catch(() => true);
 
-/** An expired session leaves the account's records open, so it is no sign-out. */
+/** An expired login leaves the account's records open, so it is no sign-out. */
 const haConta = async () => (await getAuth()) !== null || (await contaAberta()) !== null;
 
 /**

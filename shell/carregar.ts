@@ -39,7 +39,7 @@ type Pedaco = string | number | boolean | null | undefined;
 const ESTADO = { pending: 'carregar', error: 'erro', success: 'pronto' } as const;
 
 interface Opcoes {
-  /** Nothing of it stays in memory once the screen closes, so the next opening shows no former data. */
+  /** The data go when the screen closes, so the next opening shows no former ones. */
   esquecer?: boolean;
   /** What was loaded leaves the screen when the next load fails, whatever the reason: the right to it may have ended. */
   semPassado?: boolean;
@@ -48,7 +48,7 @@ interface Opcoes {
 }
 
 interface OpcoesComConta extends Opcoes {
-  /** It needs the account, but reads only the phone. */
+  /** The load needs the account, but reads only the phone. */
   local?: boolean;
 }
 
@@ -78,11 +78,11 @@ export function fimDasLeituras(propria?: string): Promise<unknown> {
   return Promise.allSettled(leituras.map(({ promise }) => promise));
 }
 
-/** What the screen in front has never shown, and waits for. */
+/** How many loads under way have never had data that the screen in front could show. */
 const primeirasCargas = () =>
   consultas.isFetching({ type: 'active', predicate: ({ state }) => state.status === 'pending' });
 
-/** A load that ends may draw what begins the next one, and what it draws has yet to be measured. */
+/** How long to wait for further loads: one that ends may draw what begins the next, once that is measured. */
 const ASSENTAR_MS = 50;
 
 /** Calls back once the screen in front has loaded all that it shows, until the returned function is called. */
@@ -117,7 +117,7 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
     queryFn: () => carregar().catch((erro) => largarSeRecusada(chave, erro, opcoes?.semPassado)),
     enabled: pode && opcoes?.quando !== false,
     subscribed: emFoco,
-    // It ends with its screen, so it needn't expire while that screen lies below another.
+    // The cached data are dropped when the screen closes, so they needn't expire while it lies below another.
     ...(esquecer && { gcTime: Number.POSITIVE_INFINITY }),
   });
   const recarregar = async () => {
@@ -176,7 +176,7 @@ export function useCarregar<T>(
 /** Loads what a screen shows from the phone itself, with or without an account. */
 export function useCarregarLocal<T>(chave: readonly Pedaco[], carregar: () => Promise<T>, opcoes?: Opcoes): Carga<T> {
   const auth = useLogin();
-  // A session that expires takes no form away from under the fingers.
+  // An expired login keeps the account's records on show, so that no form vanishes from under the fingers.
   const conta = useContaDosRegistos();
   return useCarga([conta, 'local', ...chave], carregar, auth !== undefined, opcoes);
 }

@@ -7,14 +7,14 @@ import type { Rota } from './rotas';
 type Preparar = (rota: Rota) => Promise<void>;
 let preparar: Preparar | undefined;
 
-/** Only what lies above the features can load their screens. */
+/** Hands over the function that loads the screens' code: only what lies above the features can import them. */
 export function ligarPreparacao(como: Preparar): void {
   preparar = como;
 }
 
 /** One after another, so that a tap meanwhile waits for one at most. */
 async function prepararTodas(rotas: readonly Rota[]): Promise<void> {
-  // The first date in words waits for the language's rules.
+  // The first date written in words waits for the language's rules, so one is written ahead.
   escreverMomento(new Date());
   for (const rota of rotas) await preparar?.(rota);
 }

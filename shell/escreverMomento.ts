@@ -4,11 +4,11 @@ const formatadores = new Map<string, Intl.DateTimeFormat>();
 
 /**
  * A moment on the phone's clock, as the active language writes it; by default its day in figures, and nothing for what
- * is no date. Whatever makes such texts costs a phone many times what a text does, so it is kept.
+ * is no date. A formatter costs a phone many times what a text does, so it is kept.
  */
 export function escreverMomento(momento: Date, como?: Intl.DateTimeFormatOptions, lingua: string = localeAtivo()) {
   if (Number.isNaN(momento.getTime())) return '';
-  // What is kept holds on to the time zone, which changes on a journey.
+  // A formatter keeps the time zone in which it was made, and a journey changes that.
   const chave = JSON.stringify([lingua, momento.getTimezoneOffset(), como]);
   let formatador = formatadores.get(chave);
   if (!formatador) {

@@ -14,7 +14,7 @@ it.each([
   [new ApiError('Erro 500', 500), 'Error 500'],
   ['A subida falhou (413).', 'The upload failed (413).'],
   [new ApiError('Inês já fez 18 anos e decide por si.', 422), 'Inês is 18 now, and decides alone.'],
-  // What only the server knows.
+  // The app has no English for what only the server knows, so it shows the Portuguese.
   [new ApiError('Este jogo já foi fechado.', 422), 'Este jogo já foi fechado.'],
   [new Error(), ''],
   [undefined, ''],

@@ -20,7 +20,7 @@ type Texto<A extends unknown[]> = string | ((...dados: A) => string);
 interface Opcoes<A extends unknown[]> {
   /** The title of the alert that tells a failure. */
   titulo?: Texto<A>;
-  /** Its title where the server refused what was typed: without a network no code is wrong. */
+  /** The alert's title where the server refused what was typed: without a network no code is wrong. */
   tituloSeErrado?: Texto<A>;
   /** The text for a failure that says nothing itself. */
   semMensagem?: Texto<A>;
@@ -61,8 +61,8 @@ export function useAcaoLocal<A extends unknown[]>(
 }
 
 /**
- * The same for what needs an account: the action gets the session of that moment. Without one it fails with the text
- * `semLogin`, or does nothing when that is `false`.
+ * Like `useAcaoLocal`, for what needs an account: the action gets the login of that moment. Without one it fails with
+ * the text `semLogin`, or does nothing when that is `false`.
  */
 export function useAcao<A extends unknown[]>(
   acao: (auth: Auth, ...dados: A) => Promise<unknown>,

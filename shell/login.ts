@@ -23,7 +23,7 @@ export const consultas = new QueryClient({
 
 /** Screens keep what they loaded for their next opening. What names these athletes goes, or loads again if on show. */
 export function largarAtletas(ids: readonly string[]): void {
-  // A load on its way may have read before they left.
+  // A load on its way may have read before the athletes left.
   const aCaminho = new Set(consultas.getQueryCache().findAll({ fetchStatus: 'fetching' }));
   const predicate = (consulta: Query) => {
     const dados = JSON.stringify([consulta.queryKey, consulta.state.data]);
@@ -35,12 +35,12 @@ export function largarAtletas(ids: readonly string[]): void {
 }
 
 let atual: Auth | null | undefined;
-/** The signed-in account, or the one whose session has expired since: its records stay open. */
+/** The signed-in account, or the one whose login has expired since: its records stay open. */
 let dosRegistos: number | undefined;
 let tokenRecusado: string | undefined;
 const ecras = criarAudiencia();
 
-/** Says that this session's end, when it comes, is no sign-out. */
+/** Notes that the server refused this token: when the login ends, that is no sign-out. */
 export function anotarRecusa(token: string): void {
   tokenRecusado = token;
 }
@@ -53,7 +53,7 @@ function tomar(auth: Auth | null): void {
   const expirou = !auth && !!atual && atual.token === tokenRecusado;
   atual = auth;
   if (auth || (outraConta && !expirou)) dosRegistos = auth?.user.id;
-  // In the same step, so that no mounted screen is drawn once more with the former account's data.
+  // The cache is emptied before the screens hear of the change: none is drawn again with the former account's data.
   if (expirou) {
     consultas.removeQueries({ predicate: (consulta) => !eLocal(consulta) });
     void consultas.invalidateQueries();
@@ -66,7 +66,7 @@ async function reler(): Promise<void> {
 }
 
 /**
- * The records were set aside: nothing read from them stays, also when the session had expired before, or before this
+ * The records were set aside: nothing read from them stays, also when the login had expired before, or before this
  * start. Ends once the screens have read what took their place.
  */
 export async function largarRegistos(): Promise<void> {

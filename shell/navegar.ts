@@ -2,7 +2,7 @@ import { useLocalSearchParams, useNavigation, useRouter } from 'expo-router';
 import { endereco, type ParametrosDe, type Rota, type Rotas } from './rotas';
 
 export interface Navegar {
-  /** Only from the screen in front: a second tap, before the next screen has come, opens no second one. */
+  /** Opens a screen, but only from the one in front: a second tap, before the next has come, opens no second one. */
   abrir: <R extends Rota>(rota: R, ...parametros: ParametrosDe<R>) => void;
   substituir: <R extends Rota>(rota: R, ...parametros: ParametrosDe<R>) => void;
   /** Like `substituir`, for a screen that may lie below: it is opened anew in that place, and so stands there once. */
@@ -23,7 +23,7 @@ export function useNavegar(): Navegar {
   const router = useRouter();
   const navegacao = useNavigation();
   return {
-    // The stack itself is told: the router would write an address, take it apart again and draw once more before.
+    // The stack itself is told: the router would first write an address, take it apart again and draw once more.
     abrir: (rota, ...parametros) => {
       if (navegacao.isFocused()) navegacao.dispatch(acrescentar(rota, ...parametros));
     },

@@ -2,7 +2,7 @@ import { terminarLogin, terminarLoginNoBloqueio } from '@/data/login';
 import { cancelarAvisosDoAtleta, removerPush } from './avisos';
 import { largarRegistos } from './login';
 
-/** Side by side: a server that doesn't answer must not leave the reminders standing. */
+/** Both run at once, since a server that doesn't answer must not leave the reminders standing. */
 const despedir = (token: string) => Promise.all([cancelarAvisosDoAtleta(), removerPush(token)]);
 
 /** Signs out, also without a network; the account's records stay open on the phone. */

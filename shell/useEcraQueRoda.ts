@@ -2,7 +2,7 @@ import { useIsFocused } from 'expo-router';
 import { useLayoutEffect } from 'react';
 import { deixarRodar } from '@/platform/orientacao';
 
-/** Two such screens overlap while one gives way to the other. */
+/** How many open screens may turn: two overlap while one gives way to the other. */
 let pedidos = 0;
 
 function pedir(): () => void {

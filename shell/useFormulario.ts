@@ -27,7 +27,7 @@ export function mudadosDe<C extends object>(tocados: Tocados<C>, guardado: Parti
   return mudados;
 }
 
-/** Once these values are stored: what was typed since then stays, and has begun from them. */
+/** What still counts as changed once `guardados` are stored: what was typed since, which now starts from them. */
 export function assentar<C extends object>(antes: Tocados<C>, guardados: Partial<C>): Tocados<C> {
   const tocados = { ...antes };
   for (const campo of Object.keys(guardados) as (keyof C)[]) {

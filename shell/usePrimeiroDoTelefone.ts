@@ -6,11 +6,11 @@ export interface CargaGuardada<T> extends Omit<Carga<T>, 'substituir' | 'conferi
   reler: () => Promise<void>;
   /** The server has answered since the screen opened. */
   confirmada: boolean;
-  /** Nothing failed, and yet there is nothing: it was removed on this phone. */
+  /** Both loads succeeded, and yet the record isn't there: it was removed on this phone. */
   desaparecida: boolean;
 }
 
-/** A former opening's data may name somebody who has left the phone since. */
+/** Nothing is remembered from one opening to the next: it may name somebody who has left the phone since. */
 const SEM_MEMORIA = { esquecer: true };
 
 /** Shows what the phone has at once, and again after each reply. */

@@ -8,7 +8,7 @@ export interface Rascunho<T> {
   guardar: (valor: T | null) => void;
 }
 
-/** With what was sent and had no answer: its name, for `useTentativa`, or what else tells it. */
+/** A draft, with what names a request that was sent and had no answer: for `useTentativa`, or in another way. */
 export type RascunhoAEnviar<T, E = string> = Rascunho<T> & { envio: Rascunho<E> };
 
 /**
@@ -41,7 +41,7 @@ export function useRascunho<T>(que: string, qual: string): Rascunho<T> | undefin
   };
 }
 
-/** The draft of what goes straight to the server: a second try may come after the app was ended. */
+/** The draft of a form that goes straight to the server: a second try may come after the app was ended. */
 export function useRascunhoAEnviar<T, E = string>(que: string, qual: string): RascunhoAEnviar<T, E> | undefined {
   const rascunho = useRascunho<T>(que, qual);
   const envio = useRascunho<E>(`envio do ${que}`, qual);

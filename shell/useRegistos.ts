@@ -5,7 +5,7 @@ const CHAVE = 'registos da conta';
 
 async function receber(): Promise<true> {
   await esperarRegistos();
-  // What has just come is being read: until then the lists on show are still those of before.
+  // The screens are still reading the records that have just come: until then their lists are those of before.
   await fimDasLeituras(CHAVE);
   return true;
 }

@@ -10,7 +10,7 @@ interface Textos {
   falhou: string;
   semMensagem?: string;
   semLogin: string | false;
-  /** For what can be had again. */
+  /** Set for what can be had again: the button then doesn't look destructive. */
   style?: 'default';
 }
 

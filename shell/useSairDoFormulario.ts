@@ -6,7 +6,7 @@ import { useVoltar } from './useVoltar';
 import { useVoltarDaqui } from './useVoltarDaqui';
 
 interface Formulario {
-  /** Whether something would be lost. */
+  /** Whether something typed would be lost. */
   alterado: boolean;
   /** Gives up what was typed, and its draft. */
   limpar: () => void;
@@ -49,7 +49,10 @@ export function perguntarAoSair(): boolean {
   return !!perguntar;
 }
 
-/** The same for a form that is a part of its screen: the arrow and the Back key ask as long as something would be lost. */
+/**
+ * Like `useSairDoFormulario`, for a form that is a part of its screen: the arrow and the Back key ask as long as
+ * something would be lost.
+ */
 export function usePerguntarAoSair(alterado: boolean, limpar = () => {}): void {
   const recuar = useRecuar({ alterado, limpar });
   const tratar = useEffectEvent(recuar);

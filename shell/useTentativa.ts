@@ -23,7 +23,7 @@ export function useTentativa(emBranco: boolean, rascunho?: Rascunho<string>) {
   }, [emBranco]);
   return {
     aEnviar(): string {
-      // Written out, or the compiler skips this hook.
+      // The assignment is written out, since the React Compiler skips a hook with `??=` here.
       id.current = id.current ?? uuid();
       guardada.current?.guardar(id.current);
       return id.current;

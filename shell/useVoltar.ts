@@ -6,7 +6,7 @@ import { aoVoltar } from '@/platform/voltar';
 export function useVoltar(fazer: () => void, ativo = true): void {
   const emFoco = useIsFocused();
   const tratar = useEffectEvent(fazer);
-  // From when it shows: an effect that comes later would leave a quick press to what lies below.
+  // A layout effect listens from when the component shows: a later one would leave a quick press to what lies below.
   useLayoutEffect(() => {
     if (!emFoco || !ativo) return;
     return aoVoltar(() => {
