@@ -8,7 +8,7 @@ export interface OrvelBlePeripheral {
   startAdvertising(serviceUuid: string, roomCode: string, txUuid: string, rxUuid: string): Promise<void>;
   /** Sends to every guest that has subscribed. */
   notifyTx(base64: string): Promise<void>;
-  /** The message size that fits every guest; 0 when there is no guest. */
+  /** The packet size that fits every guest; 0 when there is no guest. */
   negotiatedMtu(): number;
   stop(): Promise<void>;
   /** Without `deviceId`, guests that write at the same time can spoil each other's messages. */

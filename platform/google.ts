@@ -14,7 +14,7 @@ export function configurarGoogle(webClientId: string): void {
 export async function entrarNoGoogle(): Promise<EntradaNoGoogle> {
   try {
     await GoogleSignin.hasPlayServices({ showPlayServicesUpdateDialog: true });
-    // Else Google answers at once with whoever signed in last on this phone, and nobody can choose.
+    // Without this sign-out Google answers at once with whoever signed in last on this phone, and nobody can choose.
     await GoogleSignin.signOut().catch(() => {});
     const resposta: SignInResponse = await GoogleSignin.signIn();
     return resposta.type === 'success' ? { tipo: 'entrou', idToken: resposta.data.idToken } : { tipo: 'cancelada' };

@@ -4,7 +4,7 @@ import { telefone } from './telefone.web';
 
 export const agora = (): number => performance.now();
 
-/** The pointer's own event: a button's press-in comes 50 ms late, and not at all for a second finger. */
+/** Listens to the pointer's own event: a button's press-in comes 50 ms late, and not at all for a second finger. */
 export function aoPousar(contar: (pouso: Pouso) => void): ViewProps {
   const onPointerDown = ({ nativeEvent }: { nativeEvent: unknown }) => {
     const { timeStamp, offsetX, offsetY } = nativeEvent as PointerEvent;

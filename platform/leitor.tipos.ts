@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 
 export interface Leitor {
-  /** From where it stands; from the beginning once it has reached the end. */
+  /** Plays on from where the clip stands; from the beginning once it has reached the end. */
   tocar(): void;
   parar(): void;
   irPara(ms: number): void;
@@ -11,7 +11,7 @@ export interface Leitor {
 export interface LeitorDeVideoProps {
   uri: string;
   ref: Ref<Leitor>;
-  /** At every frame of the screen while it plays, and where it stops. In whole milliseconds. */
+  /** Called at every frame of the screen while the clip plays, and where it stops, in whole milliseconds. */
   aoAndar(ms: number): void;
   aoTocar(aTocar: boolean): void;
   /** 0 for a clip that doesn't say how long it is. */

@@ -8,11 +8,11 @@ import { consultas, eLocal, useContaDosRegistos, useLogin } from './login';
 
 export interface Carga<T> {
   estado: 'carregar' | 'pronto' | 'erro' | 'semLogin';
-  /** What is known, also while it loads again and after a reload that failed, unless the server refused it. */
+  /** The loaded data, also during a reload and after one that failed, unless the server refused it. */
   dados: T | undefined;
   /** The message of the last load, when it failed, in the person's language. */
   erro: string | null;
-  /** It failed for want of a network. */
+  /** The last load failed for want of a network. */
   semRede: boolean;
   /** The server itself answered that this isn't the person's to see, or is gone. */
   recusada: boolean;

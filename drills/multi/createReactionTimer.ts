@@ -4,7 +4,7 @@ import { type Medicao, medir } from '../motor/medicao';
 export interface ReactionTimer {
   /** A stimulus is put up now, in place of any before it. */
   markOnset: () => void;
-  /** Its first frame was drawn at this instant, which becomes the onset. */
+  /** The stimulus's first frame was drawn at this instant, which becomes the onset. */
   apareceu: (instante: number) => void;
   /** Whole milliseconds from the onset to now. */
   measure: () => number;

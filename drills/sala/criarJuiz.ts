@@ -8,7 +8,7 @@ interface Luz {
   vista: number | null;
   /** The arena was touched shortly before. */
   inquieta: boolean;
-  /** It took the place of a light that nobody had answered. */
+  /** The light took the place of one that nobody had answered. */
   seguida: boolean;
   porJulgar: number[];
 }

@@ -156,7 +156,7 @@ export function visitar(ambiente: AmbienteDaSala, escolhas: Escolhas, codigo: st
     agendarFim('daSala', duracaoMaximaMs(escolhas));
   }
 
-  /** The host ends the room, and a guest only its own part in it. Neither waits for who can't be told. */
+  /** The host ends the room, and a guest only its own part in it. Neither waits for phones that can't be reached. */
   async function terminar(): Promise<void> {
     if (dito === 'finished') return;
     mudar({ erro: null });

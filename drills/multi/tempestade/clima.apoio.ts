@@ -57,7 +57,7 @@ export function criarClima({ relogio, radio, servico, acaso }: Cena, jogadores: 
   }
 
   return {
-    /** Lets so much time pass, or less when `basta`. */
+    /** Lets `ms` pass, or less once `basta` is true. */
     async passar(ms: number, basta = () => false): Promise<void> {
       for (let falta = ms; falta > 0; ) {
         const passo = acaso.entre(20, 600);
