@@ -26,7 +26,7 @@ const rotas = [
       if (!para) return;
       const endereco = await enderecoPorEmail(pedido, conta.id, para);
       const [assunto, texto] = CARTAS[para];
-      // Anybody can sign up with somebody else's address.
+      // This goes through the daily limit on letters: anybody can sign up with somebody else's address.
       await escreverCarta(pedido, conta.email, assunto, `${texto}: ${endereco}`);
     },
   }),
@@ -59,5 +59,5 @@ const decisoes: Decisao[] = [
   },
 ];
 
-/** That an account's address is its owner's. The server's own page can do it too. */
+/** Confirming that an account's address is its owner's. The server's own page can do it too. */
 export const CONFIRMACAO_DO_EMAIL: Familia = { rotas, acoes, decisoes };

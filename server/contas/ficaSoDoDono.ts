@@ -11,8 +11,9 @@ export const confirmarEmail = (db: Db, conta: number) =>
   db.run('UPDATE contas SET email_confirmado = 1 WHERE id = ?', [conta]);
 
 /**
- * Anybody can sign up with an address of somebody else: whoever did leaves when its owner comes, with all that they have
- * linked and consented to meanwhile. No record is lost. The password is for the caller to change.
+ * Leaves an account to the owner of its address. Anybody can sign up with somebody else's address: whoever did is
+ * signed out, and all that they have linked and consented to meanwhile ends. No record is lost. The password is for the
+ * caller to change.
  */
 export async function ficaSoDoDono(momento: Momento, conta: number): Promise<void> {
   await confirmarEmail(momento.db, conta);

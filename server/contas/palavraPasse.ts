@@ -18,7 +18,10 @@ export function novaPalavraPasse(valor: string): string {
   return guardarPalavraPasse(valor);
 }
 
-/** Whoever knew the old password is out, also when only the second factor is missing; the phone that asks stays in. */
+/**
+ * Sets a new password. Whoever came in with the old one is signed out, also when only the second factor is missing; the
+ * phone that asks stays in.
+ */
 export async function mudarPalavraPasse(
   { db, login }: Pick<Autor, 'db' | 'login'>,
   conta: number,

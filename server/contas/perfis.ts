@@ -77,7 +77,7 @@ const rotas = [
     faz: async ({ db, conta, agora }): ReturnType<typeof apiGetAthleteProfile> => ({
       clube: conta.clube,
       clube_publico: !!conta.clube_publico,
-      // Up to 14 the profile tells the guardian's answer beside the switch; afterwards only the switch can.
+      // From 15 on a guardian's no shows only in this switch. Up to 14 the profile tells the answer beside it.
       foto_publica: !!conta.foto_publica && (conta.menor === 1 || (await fotoAutorizada(db, conta, agora))),
       tem_emblema: (await refDaImagem(db, `emblema:${conta.id}`)) !== null,
     }),

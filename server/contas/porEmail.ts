@@ -52,14 +52,17 @@ const fechada = () =>
   );
 const feito = (oQue: string) => paginaPublica(TITULO, html`<h1>${oQue}</h1><p>Podes voltar à app.</p>`);
 
-/** Buttons, since programs that check letters for harm open every link. */
+/**
+ * Asks whose the account is, with buttons: opening the link may not answer it, since programs that check letters for
+ * harm open every link.
+ */
 const perguntar = ({ nome, email, ligados }: ContaPorReconhecer) => html`<h1>Foste tu que criaste esta conta?</h1>
   <p>É a conta de ${nome} com o endereço ${email}</p>
   <p>${ligados.length ? `Quem está ligado: ${ligados.join(', ')}` : 'Ninguém está ligado a ela.'}</p>
   <form method="post"><button name="resposta" value="sim">Fui eu</button>
     <button name="resposta" value="nao" class="s">Não fui eu</button></form>`;
 
-/** With an answer the password is for an account that somebody else has made. */
+/** Asks for a new password. With a `resposta` it is for an account that somebody else has made and then loses. */
 const pedirPalavraPasse = ({ email }: Conta, { resposta, erro }: { resposta?: string; erro?: string } = {}) =>
   html`<h1>Uma palavra-passe nova</h1><p>Para a conta de ${email}.</p>
     ${

@@ -77,7 +77,8 @@ test('whoever guesses waits longer each time, and the right password doesn’t s
   agora += DEZ_MINUTOS;
   expect(await tentar('treino123')).toBe(200);
 
-  // Another name for each guess wins a few: then new phones wait a moment, and those that she has used don't.
+  // A guesser who names another phone each time gets some more guesses. Then new phones wait a moment, and those that
+  // the owner has used don't.
   for (let i = 0; i < 30; i++) expect(await tentar(`errada${i}`, `telefone${i}.orvel`)).toBe(422);
   expect([await tentar('treino123', 'novo.orvel'), await tentar('treino123', 'alvo.orvel')]).toEqual([422, 200]);
   agora += MEIO_MINUTO;

@@ -43,10 +43,16 @@ const CODIGO_ERRADO = 'O código não está certo.';
 const POR_CONFIRMAR =
   'Já existe uma conta com este email. Entra com a palavra-passe, ou atualiza a app para entrares com o Google.';
 
-/** Wrong guesses make the phone that guesses wait, and hardly the account's owner. */
+/**
+ * The key under which wrong passwords count: that of one phone, so that the guesser waits, and hardly the account's
+ * owner.
+ */
 const aEntrar = ({ corpo, origem }: { corpo: { email: string }; origem?: Origem }) =>
   `entrar ${corpo.email} ${origem?.telefone}`;
-/** A phone is what it says that it is: beyond some guesses all new ones wait a little. */
+/**
+ * The key that all new phones share. A phone can give itself any name, so beyond some wrong guesses all of them wait a
+ * little.
+ */
 const aEntrarDeTodos = (email: string) => `entrar ${email}`;
 
 /** Leaves an account that somebody else has made to whoever comes with Google, who may then set a password by letter. */
@@ -92,7 +98,7 @@ async function pedirCodigo(
   return { two_factor_required: true, challenge };
 }
 
-/** Whoever never heard that the account was made sends the same form again. */
+/** Whether a sign-up repeats the one that made this account, as it does when the reply to that was lost. */
 const mesmoRegisto = (conta: Conta, { nome, perfil, papel_pretendido }: Omit<NovaConta, 'palavra_passe'>) =>
   !conta.totp_ativo &&
   conta.nome === nome.trim() &&
@@ -188,13 +194,14 @@ export const rotas = [
       if (conta) {
         exigirAberta(conta);
         const criada = corpo.criada_por_mim;
-        // Also when a "yes" came before it: its answer was lost, and the person has thought better of it.
+        // A "no" counts also after a "yes" whose reply was lost: the person has thought better of it.
         if (criada === 'nao') await entregarAoDono({ db, agora, origem }, conta);
         else if (!conta.email_confirmado) {
           if (criada === 'perguntar') return { por_reconhecer: await porReconhecer(db, conta) };
-          // Whoever has set the second factor up has it; a stranger's keeps the owner from saying yes by a slip.
+          // Whoever made the account has the second factor that was set up on it. If that was a stranger, the code
+          // keeps the owner from saying yes by a slip.
           if (criada === 'sim' && conta.totp_ativo) return pedirCodigo({ db, agora }, conta, true);
-          // Older phones can't ask, and an honest owner would lose all links.
+          // Older apps can't ask whose the account is. Taken for a stranger's, it would cost an honest owner all links.
           if (!criada) throw new Recusa(422, POR_CONFIRMAR);
           await tomarPorDono({ db, agora, origem }, conta);
         }

@@ -17,7 +17,7 @@ export async function confirmarSegundoFator(db: Db, conta: Conta, codigo: string
   return changes > 0;
 }
 
-/** Who was still asked for a code starts again with the password. */
+/** Switches the second factor off. A sign-in that still waits for a code has to start again with the password. */
 export async function desligarSegundoFator(db: Db, conta: number): Promise<void> {
   await db.run('UPDATE contas SET totp_ativo = 0, totp_segredo = NULL WHERE id = ?', [conta]);
   await db.run('DELETE FROM codigos_de_recuperacao WHERE conta_id = ?', [conta]);

@@ -16,8 +16,8 @@ export const tabelas: Tabelas = {
       resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, criada_em TEXT NOT NULL`,
   },
   /**
-   * The sessions that an account had when it was deleted, by their hashes. Its other phones learn from it that nothing of
-   * the account may stay there. Sessions have no end here; where they have one, these rows go with it.
+   * The sign-ins that an account had when it was deleted, by their hashes. Its other phones learn from them that
+   * nothing of the account may stay there. Sign-ins have no end here; where they have one, these rows go with it.
    */
   logins_de_apagadas: {
     colunas: 'resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL',
@@ -25,7 +25,10 @@ export const tabelas: Tabelas = {
       db.run('INSERT INTO logins_de_apagadas SELECT resumo, conta_id FROM logins WHERE conta_id = ?', [id]),
     fica: { porque: 'A number and hashes of tokens that open nothing.' },
   },
-  /** With `confirma` the code also proves what was said before it: that the account is that person's. */
+  /**
+   * Sign-ins that wait for the code of the second factor. With `confirma` it also proves that the account is that
+   * person's, as was said before.
+   */
   desafios: {
     colunas: `
       resumo TEXT PRIMARY KEY, conta_id INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE, ate TEXT NOT NULL,

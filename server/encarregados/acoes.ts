@@ -30,7 +30,7 @@ export const acoes = [
       atleta: texto(),
       genero: umDe('dados', 'ranking'),
       estado: umDe('pendente', 'aceite', 'recusado', 'desconhecido'),
-      // Whose letter led here, where it went to several.
+      // The address whose letter led here, where the request went to several.
       de: opcional(email),
     },
     async faz(momento) {
@@ -50,7 +50,7 @@ export const acoes = [
         await db.run(`UPDATE consentimentos SET ${porResponder} WHERE id = ?`, [pedido.id]);
         return {};
       }
-      // Whoever didn't know the child can only have meant yes.
+      // After "I don't know this child" only a yes counts, which takes that answer back.
       if (pedido.estado === 'desconhecido' && corpo.estado !== 'aceite') return {};
       await responderAoPedido(momento, atleta, pedido, { de, estado: corpo.estado });
       const autorizou = corpo.genero === 'dados' && corpo.estado === 'aceite' && pedido.estado !== 'aceite';

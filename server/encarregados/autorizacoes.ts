@@ -12,7 +12,9 @@ import type { Familia } from '../nucleo/familia';
 import { consentimentoDe, quemLeOEndereco, responderAoPedido } from './consentimento';
 import { fotoAutorizada } from './fotoNoRanking';
 
-/** The guardian answers as to a letter, whether or not the child has asked. */
+/**
+ * Keeps a guardian's answer about the photo in rankings as if it came by letter, whether or not the child has asked.
+ */
 async function decidirFoto(autor: Autor, educando: Educando, sim: boolean): Promise<void> {
   const { db, conta, agora } = autor;
   const { linha, atleta } = educando;
@@ -57,7 +59,7 @@ async function voltarAAutorizar(pedido: Autor, atletaId: string): Promise<void> 
   if (!atleta || !(await ehEncarregado(db, conta, atleta.id))) throw semDireito();
   const daConta = await consentimentoDe(db, atleta.id, 'dados');
   if (!daConta) throw semDireito();
-  // The answer to the first try was lost.
+  // Done already: only the reply to an earlier try was lost.
   if (daConta.estado === 'aceite') return;
   await responderAoPedido(pedido, atleta, daConta, { de: conta.email, estado: 'aceite' });
 }
@@ -71,7 +73,7 @@ export const AUTORIZACOES: Familia = {
       quem: so('encarregado'),
       async faz(pedido): ReturnType<typeof apiAutorizacoes> {
         const atletaId = pedido.consulta.get('atleta_id');
-        // Whoever has taken the consent back still has the rights over the data.
+        // While the account has no consent, a guardian can read nothing of the child, but learns here why.
         const fechada = await porqueFechada(pedido, atletaId);
         if (fechada) return { granted_at: null, allow_ranking: false, allow_pose: false, fechada };
         const educando = await exigirEducando(pedido, atletaId);
@@ -97,7 +99,8 @@ export const AUTORIZACOES: Familia = {
         if (allow_account) await voltarAAutorizar(pedido, atleta_id);
         const educando = await exigirEducando(pedido, atleta_id);
         if (allow_ranking !== undefined) await decidirFoto(pedido, educando, allow_ranking);
-        // An adult has no such switch, so a guardian can still take back a "no" of earlier days.
+        // From the 18th birthday on a guardian can't switch technical analysis off, but can still take back a "no" of
+        // earlier days: the athlete has no such switch.
         if (allow_pose === false) exigirQueDecida(pedido, educando.atleta);
         if (allow_pose !== undefined) await definirAnaliseTecnica(pedido, educando.linha.id, allow_pose);
         return lerInterruptores(pedido, educando);

@@ -77,8 +77,9 @@ interface Resposta {
 }
 
 /**
- * Keeps a guardian's answer as that of whoever gave it. A letter may be older than the link to a guardian, whose say it
- * then is, or than the no of another one; a yes can always be taken back.
+ * Keeps a guardian's answer under the address of whoever gave it. The letter may be old: once guardians are linked to
+ * the child only they answer, and the no of another one holds until the child asks again. Whoever said yes can always
+ * take it back.
  */
 export async function responderAoPedido(
   momento: ComTabelas,

@@ -19,7 +19,10 @@ const tabelas: Tabelas = {
   },
 };
 
-/** A letter's reader may not have it yet, and a coach's own app has no place for families. */
+/**
+ * The app as letters to guardians name it: the reader may not have it yet, and a coach's own app has no place for
+ * families.
+ */
 export const A_APP = 'a app (guarda-redes: Orvel Quane; jogadores de campo: Quiro Danvel)';
 
 const convite = (treinador: string, atleta: string, crianca: boolean) =>

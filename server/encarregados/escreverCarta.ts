@@ -6,7 +6,7 @@ const DIA_MS = 86_400_000;
 const POR_ENDERECO = 3;
 const AO_TODO = 60;
 
-/** A letter that an account has sent to an address of its choice: only so many a day, or anybody could be flooded. */
+/** Sends a letter for an account to an address of its choice: only so many a day, or anybody could be flooded. */
 export async function escreverCarta(
   { db, conta, agora }: Pick<Autor, 'db' | 'conta' | 'agora'>,
   para: string,

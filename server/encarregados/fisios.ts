@@ -74,7 +74,8 @@ export const FISIOS: Familia = {
           'SELECT fisio, atleta FROM vinculos WHERE id = ?',
           [params.id],
         );
-        // It has ended with the physiotherapist's account, which may have gone while the guardian's list stood open.
+        // The link has ended with the physiotherapist's account, which may have gone while the guardian's list stood
+        // open.
         if (!vinculo) return;
         const { linha } = await exigirEducando(pedido, vinculo.atleta);
         await db.run(

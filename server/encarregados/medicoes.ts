@@ -72,12 +72,13 @@ const rotas = [
       if (medido_em > addDays(agora.slice(0, 10), 1)) throw new Recusa(422, 'Essa data ainda não chegou.');
 
       const { dono, id: atleta } = linha;
-      // Whoever never heard the answer saves once more.
+      // The same measurement comes again where the reply to the first try was lost.
       const jaVeio = (await comQuemRegistou(pedido, atleta)).some(
         (m) => m.meu && m.tipo === tipo && m.valor === valor && m.medido_em === medido_em,
       );
       if (jaVeio) return;
-      // Or corrects what she typed first, and that row is written anew, unless she has deleted it.
+      // Where the guardian corrected the value before trying again, the row of the first try is written anew, unless it
+      // was deleted meanwhile.
       const daTentativa = `de-${conta.id}-${client_op_id}`;
       const antes = client_op_id ? await lerLinha(db, TABELA, 0, daTentativa) : null;
       const id = client_op_id && !antes?.apagada ? daTentativa : novoToken();

@@ -95,7 +95,7 @@ test('a removed physiotherapist is out, with the plans archived; the family keep
   expect((await tomas.pedir('GET', '/me/fisio-planos')).corpo).toEqual({ planos: [] });
   expect(await ler(olga, `/guardian/resumos-fisio?atleta_id=${dele}`)).toEqual(resumos);
 
-  // One who is asked and then no longer wanted can't accept any more.
+  // A physiotherapist who was asked and then removed can't accept any more.
   expect(
     await estado(olga, 'POST', '/guardian/fisios', {
       atleta_id: dele,

@@ -412,7 +412,7 @@ test.each(['the usual id', 'the id of a profile from before the account'])(
     const id = qual.startsWith('the usual') ? `self-${lia.id}` : 'de-antes';
     await lia.push({ atletas: [{ id, nome: 'Lia', dataNascimento: '2014-03-07', user_id: lia.id }] });
     expect(await dela()).toBe(id);
-    // Her screens may still have the former id.
+    // The mother's screens may still have the former id.
     for (const atleta of [antes, id]) {
       const ler = async (oQue: string) => (await mae.pedir('GET', `/guardian/${oQue}?atleta_id=${atleta}`)).corpo;
       expect(await ler('medicoes')).toMatchObject({ medicoes: [{ ...altura, meu: true }] });

@@ -31,7 +31,7 @@ async function pedir(autor: Autor, genero: Genero, corpo: PedidoAoEncarregado): 
   // The record of a minor may still be on the phone alone; one that the server holds has to be the athlete's own.
   const linha = await lerLinha(db, 'atletas', 0, corpo.atleta_id);
   if (linha && linha.dono !== conta.id) throw semDireito();
-  // The guardian who agreed stays on record.
+  // A consent that was given can't be asked for again: that would write over who gave it.
   if ((await consentimentoDe(db, conta.id, genero))?.estado === 'aceite') {
     throw new Recusa(422, 'O teu encarregado de educação já autorizou.');
   }
@@ -80,7 +80,8 @@ export const rotas = [
       const errado = dados?.estado === 'desconhecido';
       const pedido = [dados, ranking].find((k) => k && k.estado !== 'desconhecido');
       const [quem] = await quemResponde(db, conta, pedido ?? { email: '', nome: null }, agora);
-      // Behind a blocked guardian's yes stands another one, whom the family has to notice too.
+      // A blocked guardian's yes counts because another guardian stands behind it: it is that one whom the family has
+      // to notice.
       const deOutro = dados?.estado === 'aceite' && (await respondeuBloqueado(db, dados.id));
       const deQuem = deOutro ? quem?.email : dados?.email;
       return {
@@ -130,16 +131,18 @@ export const rotas = [
       );
       const atleta = await contaDe(db, dado.conta);
       if (atleta) exigirQueDecida({ agora }, atleta);
-      // The first to type a letter's code reads that address, whatever the account's own is.
+      // Whoever types a letter's code first counts as the reader of its address, whatever the account's own address is.
       const { changes } = await db.run(
         `INSERT OR IGNORE INTO educandos (encarregado, atleta, carta) SELECT ?1, ?2, iif(?3 = ?4 OR EXISTS (
            SELECT 1 FROM educandos e JOIN contas c ON c.id = e.encarregado WHERE e.atleta = ?2 AND ?3 IN (c.email, e.carta)
          ), NULL, ?3)`,
         [conta.id, dado.conta, dado.email, conta.email],
       );
-      // Whose address it is answers there from now on, also where another guardian has typed that letter's code.
+      // A guardian whose own address it is takes over as its reader, also where another one had typed that letter's
+      // code.
       await db.run('UPDATE educandos SET carta = NULL WHERE atleta = ? AND carta = ?', [dado.conta, conta.email]);
-      // One code links one guardian. Whoever is linked already has typed the one that is meant for the other.
+      // A code links one guardian, and is then replaced. A guardian who was linked already hasn't used it up: it is
+      // meant for the other one.
       if (changes) await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);
       return { educando: atleta?.nome };
     },

@@ -16,7 +16,7 @@ export const tabelas: Tabelas = {
       endereco_respondeu INTEGER NOT NULL DEFAULT 0,
       UNIQUE (conta, genero)`,
     atleta: ['atleta'],
-    // The child's phone chose that id, so an answer goes only with the account.
+    // The answers outlive the athlete's row: its id was chosen by the child's phone, and they belong to the account.
     aoApagarAtleta: async () => {},
     aoApagarConta: ({ db }, { email }) => esquecerEndereco(db, email),
     fica: { colunas: ['email', 'nome'], porque: "The child's record of who answered; that takes no account." },

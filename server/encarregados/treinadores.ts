@@ -44,7 +44,7 @@ export const TREINADORES: Familia = {
         await db.run('UPDATE ligacoes SET retirada = 1 WHERE id = ?', [params.id]);
       },
     }),
-    // It only opens the way: the child asks the coach again, and is put into no team.
+    // Allowing a coach again only opens the way: the child asks the coach again, and is put into no team.
     rota({
       metodo: 'POST',
       caminho: '/guardian/treinadores/:id/permitir',

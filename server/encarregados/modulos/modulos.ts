@@ -12,7 +12,7 @@ export const MODULOS: Readonly<Record<string, { nome: string; tabelas: readonly 
 interface Factos {
   /** The latest answer. */
   ultima: Pick<DecisaoDoModulo, 'decisao' | 'papel'> | undefined;
-  /** It was a yes, and ended with the guardian who gave it. */
+  /** The latest answer was a yes, and ended with the guardian who gave it. */
   acabou: boolean;
   /** A club has asked since. */
   pedido: boolean;

@@ -36,7 +36,7 @@ async function consentimentoDe(autor: Autor, deQuem: Educando, modulo: string): 
     pode_decidir: papel === decide,
     pode_revogar: papel === decide,
     decide,
-    // Guardians are linked to accounts, so whoever is in a list has one.
+    // Never true here: guardians are linked to accounts, so every athlete whom this lists has one.
     atleta_sem_conta: false,
     historico,
   };

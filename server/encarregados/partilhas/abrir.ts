@@ -51,7 +51,10 @@ async function partilhaAberta(visita: Visita) {
 const contar = (db: Db, coluna: 'aberturas' | 'tentativas_falhadas', id: number) =>
   db.run(`UPDATE partilhas SET ${coluna} = ${coluna} + 1 WHERE id = ?`, [id]);
 
-/** Whoever types a code puts blanks or dashes in it, and small letters; a refusal would be no page. */
+/**
+ * A code as people type it, with blanks, dashes or small letters. It refuses nothing, since a refusal is JSON and no
+ * page.
+ */
 const codigoEscrito: Campo<string> = {
   ler: (valor) => (typeof valor === 'string' ? valor.slice(0, 100).replace(/\W/g, '').toUpperCase() : ''),
 };
@@ -80,7 +83,7 @@ export const rotasDaPagina = [
         });
       } catch (recusa) {
         if (!(recusa instanceof Recusa)) throw recusa;
-        // The answer is a page and no refusal, which would undo the count.
+        // A page is returned and no refusal thrown, which would undo the count.
         if (errado) await contar(db, 'tentativas_falhadas', partilha.id);
         return paginaDoCodigo(recusa.message);
       }

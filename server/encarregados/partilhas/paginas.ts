@@ -10,13 +10,16 @@ import { diaLocal } from '../../nucleo/diaLocal';
 
 const comoPagina = (corpo: Html) => paginaPublica('Dados partilhados', corpo);
 
-/** The same for an address that never was, one that ran out and one that was withdrawn. */
+/**
+ * The page of a link that doesn't open: the same for an address that never was, one that ran out and one that was
+ * withdrawn.
+ */
 export const paginaFechada = () =>
   comoPagina(html`<h1>Esta ligação não abre</h1>
     <p>O endereço pode estar incompleto, o prazo pode ter acabado, ou o acesso foi retirado.</p>
     <p>Se ainda precisas destes dados, pede uma nova ligação a quem te enviou esta.</p>`);
 
-/** It names nobody: whoever has only the address learns nothing. */
+/** The page that asks for the code. It names nobody: whoever has only the address learns nothing. */
 export const paginaDoCodigo = (erro?: string) =>
   comoPagina(html`<h1>Dados partilhados contigo</h1>
     <p>Escreve o código que te deram por telefone ou pessoalmente.</p>
@@ -60,7 +63,7 @@ const crescimento = (medicoes: readonly MedicaoLida[]) => html`<section><h2>Peso
 
 const VISTAS = { frontal: 'vista de frente', lateral: 'vista de lado' };
 
-/** For somebody who has never seen what the analysis service calls its measures. */
+/** A measure's name in plain words, for somebody who has never seen what the analysis service calls it. */
 const nomeDaMedida = (nome: string) => (medidas as Textos)[nome]?.pt ?? nome.replaceAll('_', ' ');
 
 function analise({ vista, metricas, createdAt }: AnaliseLida): Html {

@@ -57,7 +57,8 @@ export const rotas = [
       if (!PRAZOS.includes(corpo.dias)) throw new Recusa(422, 'Uma ligação dura 7, 14 ou 30 dias.');
       const token = novoToken();
       const codigo = novoCodigo(8);
-      // Nobody ever saw the address and the code of a try whose answer was lost.
+      // Every try gets a new address and code. Where it repeats one whose reply was lost, nobody has seen the former
+      // ones.
       const partilha = {
         atleta: linha.id,
         encarregado: conta.id,
