@@ -172,6 +172,16 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
     },
     muda: {},
   },
+  'a guardian’s account by a slip, then the other one’s, and the first one’s return': {
+    async fazer({ servidor, pessoa, pessoas: { administradora, encarregada, atleta } }) {
+      const pai = await pessoa('pai', 'encarregado');
+      await servidor.db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [pai.id, atleta.id]);
+      for (const { id } of [encarregada, pai, encarregada])
+        await administradora.pedir('POST', `/admin/users/${id}/block`);
+      await encarregada.entrar(emailDe('helena'));
+    },
+    muda: {},
+  },
   // All is back but the photo, which needs an answer of its own again.
   'a child by a slip, and the same guardian’s new yes': {
     async fazer({ acao }) {

@@ -139,11 +139,16 @@ async function devolver(momento: ComTabelas, onde: string, valores: Valor[]): Pr
 }
 
 /**
- * For a guardian whose account is no longer blocked: brings back what ended with the block, but for what somebody has
- * changed since.
+ * For a guardian whose account is no longer blocked: brings back what ended with the block, or with that of the child's
+ * other guardian, but for what somebody has changed since.
  */
 export const comEncarregado = (momento: ComTabelas, encarregado: number) =>
-  devolver(momento, 'com = ?', [String(encarregado)]);
+  devolver(
+    momento,
+    `com IN (SELECT CAST(o.encarregado AS TEXT) FROM educandos e JOIN educandos o ON o.atleta = e.atleta
+     WHERE e.encarregado = ? AND o.atleta = conta)`,
+    [encarregado],
+  );
 
 /**
  * For an address that has said yes for a child: brings back what had ended with it by a slip. What ended with others is
