@@ -330,6 +330,28 @@ test.each([
   expect((await zeca.pedir('GET', '/guardian/educandos')).corpo).not.toMatchObject({ educandos: [{}] });
 });
 
+test('support ends the yes of a stranger who has no account: it makes one with that address, and blocks it', async () => {
+  const [lia, alice] = [await c.pessoa('lia', 'atleta'), await c.daAmostra('alice')];
+  const email = 'mae@gmial.test';
+  await pedir(lia, '/consents', email);
+  const { codigo } = await responder(lia, 'dados', 'aceite');
+  await alice.pedir('POST', '/admin/users', {
+    nome: 'Endereço errado',
+    email,
+    password: 'de-apoio',
+    tipo: 'encarregado',
+  });
+  const contas = (await alice.pedir<{ id: number; email: string }[]>('GET', '/admin/users')).corpo;
+  await alice.pedir('POST', `/admin/users/${contas.find((conta) => conta.email === email)?.id}/block`);
+  expect((await lia.push({})).pending).toBe(true);
+  const zeca = await c.pessoa('zeca', 'encarregado');
+  expect((await zeca.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(422);
+  expect(await pedir(lia, '/consents', 'mae@gmail.test')).toBe(204);
+  await expect(responder(lia, 'dados', 'aceite', email)).rejects.toThrow('já não responde');
+  await responder(lia, 'dados', 'aceite');
+  expect((await lia.push({})).pending).toBe(false);
+});
+
 test('nobody becomes the guardian of an 18-year-old with the code of an old letter', async () => {
   const [lia, estranha] = [await c.pessoa('lia', 'atleta'), await c.pessoa('estranha', 'encarregado')];
   await pedir(lia, '/consents', 'mae@teste.test');
