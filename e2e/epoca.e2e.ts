@@ -317,8 +317,8 @@ test('a club, a family and a season, from nothing to the last deletion', async (
 
   await test.step('his load, his level, the coach and the club tell the same story', async () => {
     const aCargaDeHoje = async (telefone: Telefone) => {
-      // The session and the training of fifteen minutes each, the plan, and the match.
-      for (const parcela of [/^Treino 30\s?min$/, /^Fisio 8\s?min$/, /^Jogos 1h$/, /^Total 1h38/]) {
+      // The plan that was run with the team and given to him counts once; then the physiotherapist's, and the match.
+      for (const parcela of [/^Treino 15\s?min$/, /^Fisio 8\s?min$/, /^Jogos 1h$/, /^Total 1h23/]) {
         await expect(telefone.texto(parcela)).toBeVisible();
       }
     };
@@ -340,7 +340,7 @@ test('a club, a family and a season, from nothing to the last deletion', async (
 
     await artur.botao('Visão do clube').click();
     const equipa = artur.page.getByTestId('equipa');
-    await expect(equipa).toContainText(/1 atleta\(s\).*Célia Ramalho.*Grupo do Penedo\s· 1–.?0/);
+    await expect(equipa).toContainText(/1 atleta\(s\).*Célia Ramalho.*Grupo do Penedo\s·\s1–.?0/);
     await expect(equipa).toContainText('Sem sessões esta semana.');
   });
 
