@@ -8,7 +8,7 @@ import { arrumarVideos, esvaziarSeletor } from '@/platform/videos';
 /** At a start a clip that was being filmed when the app was ended stays, so that the person finds it again. */
 const NO_INICIO = [apagarDescargas, largarDocumento, arrumarVideos];
 /** When somebody signs out, the chosen clips stay: one may still be on its way, and its screen deletes it. */
-const COM_A_SESSAO = [apagarDescargas, largarDocumento, esvaziarSeletor];
+const COM_O_LOGIN = [apagarDescargas, largarDocumento, esvaziarSeletor];
 
 function apagarCopias(copias: readonly (() => void)[]): void {
   for (const apagar of copias) {
@@ -25,7 +25,7 @@ function apagarCopias(copias: readonly (() => void)[]): void {
  */
 export function vigiarCopias(): () => void {
   apagarCopias(NO_INICIO);
-  const acabou = () => apagarCopias(COM_A_SESSAO);
+  const acabou = () => apagarCopias(COM_O_LOGIN);
   const parar = [
     aoMudarAuth(() => void getAuth().then((auth) => auth || acabou(), acabou)),
     // The clips of a child who has left the phone go with the child.

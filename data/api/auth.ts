@@ -33,7 +33,7 @@ async function ler(): Promise<Auth | null> {
 }
 
 /** Changes with each sign-in and sign-out, so that work begun under one sign-in can tell that it is over. */
-export const vezDaSessao = (): number => vez;
+export const vezDoLogin = (): number => vez;
 
 /** Tells the work under way for the stored sign-in to stop; the sign-in itself stays until it is cleared. */
 export function largarLogin(): void {

@@ -1,4 +1,4 @@
-import { getAuth, vezDaSessao } from '@/data/api/auth';
+import { getAuth, vezDoLogin } from '@/data/api/auth';
 import { loginExpirado } from '@/data/api/cliente';
 import { criarTurno } from '@/data/criarTurno';
 import type { Db } from '@/data/db';
@@ -29,12 +29,12 @@ export const noSeuTurno = criarTurno();
 
 /** Begins a run for the stored sign-in, whose own records must be the open ones. */
 export async function comecarCorrida(token: string): Promise<Corrida> {
-  const vez = vezDaSessao();
+  const vez = vezDoLogin();
   const auth = await getAuth();
   if (auth?.token !== token || (await contaAberta()) !== auth.user.id) throw loginExpirado();
   const db = await getDb();
   const confirmar = () => {
-    if (vezDaSessao() !== vez) throw loginExpirado();
+    if (vezDoLogin() !== vez) throw loginExpirado();
   };
   return {
     token,

@@ -8,7 +8,7 @@ import { fechar } from '@/data/store/base';
 import { usarPasta } from '@/platform/sqlite.node';
 import { acertarDecisoes } from './acertarDecisoes';
 
-vi.mock('@/data/api/auth', () => ({ getAuth: async () => ({ token: 't', user: { id: 7 } }), vezDaSessao: () => 1 }));
+vi.mock('@/data/api/auth', () => ({ getAuth: async () => ({ token: 't', user: { id: 7 } }), vezDoLogin: () => 1 }));
 
 const pasta = mkdtempSync(join(tmpdir(), 'decisoes-'));
 usarPasta(pasta);

@@ -1,6 +1,6 @@
 import { useNavigation } from 'expo-router';
 import { useState } from 'react';
-import { vezDaSessao } from '@/data/api/auth';
+import { vezDoLogin } from '@/data/api/auth';
 import { appAlert } from '@/ui';
 
 /**
@@ -9,9 +9,9 @@ import { appAlert } from '@/ui';
  */
 export function useDizerDoEnvio(titulo: string, naLinha: (erro: string) => void): (erro: string) => void {
   const navegacao = useNavigation();
-  const [vez] = useState(vezDaSessao);
+  const [vez] = useState(vezDoLogin);
   return (erro) => {
     if (navegacao.isFocused()) naLinha(erro);
-    else if (vez === vezDaSessao()) appAlert(titulo, erro);
+    else if (vez === vezDoLogin()) appAlert(titulo, erro);
   };
 }
