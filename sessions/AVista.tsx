@@ -3,7 +3,7 @@ import { Keyboard, View } from 'react-native';
 
 interface Props {
   deslizar: (y: number) => void;
-  /** It opens with the keyboard, and there is room to scroll only once that is up. */
+  /** The panel opens with the keyboard: there is room to scroll only once that is up. */
   comTeclado?: boolean;
   /** As a function it is given how to scroll to a place within the panel. */
   children: ReactNode | ((deslizar: (y: number) => void) => ReactNode);

@@ -5,7 +5,7 @@ import { Campo, escreverNumero, lerNumero } from '@/ui';
 interface Props {
   label: string;
   value: number | null;
-  /** A digit too many isn't taken. */
+  /** The largest number that can be typed: a digit too many isn't taken. */
   max: number;
   /** After each key: the number that the text reads as, with a comma or a point, or null. */
   onChange: (valor: number | null) => void;

@@ -15,7 +15,7 @@ let guardada = 0;
 
 /** Brings the phone's copy of an athlete's trainings, or of those that a coach gave, up to date. */
 export async function buscarTreinos(papel: PapelNaCache, token: string): Promise<true> {
-  // Held from the start: an answer that comes after a change of account finds these records closed.
+  // The account's database is taken before the request: an answer that comes after a change of account finds it closed.
   const db = await getDb();
   const vez = ++pedidas;
   const pedidaEm = nowIso();

@@ -35,17 +35,22 @@ export function proximoEstadoDePresenca<S extends Registo>(sessao: S, atleta: st
     : { ...sessao, presencas: outros, ausencias: { ...ausencias, [atleta]: seguinte } };
 }
 
-/** The same with two states only: present or not. */
+/** One tap on an athlete where there are only two states: present or not. */
 export function alternarPresenca<S extends Registo>(sessao: S, atleta: string, plantel: readonly string[]): S {
   const outros = outrosPresentes(sessao, atleta, plantel);
   return { ...sessao, presencas: esteve(sessao, atleta) ? outros : [...outros, atleta] };
 }
 
-/** The same where the squad isn't known: whom nobody has marked is neither present nor absent, and has no state. */
+/**
+ * An athlete's state where the squad isn't known: whom nobody has marked is neither present nor absent, and has none.
+ */
 export const estadoMarcado = ({ presencas, ausencias }: Registo, atleta: string): string | undefined =>
   presencas.includes(atleta) ? 'presente' : ausencias?.[atleta];
 
-/** One tap there. The first on an athlete marks that one as present, and nobody else; after the last kind nobody has. */
+/**
+ * One tap on an athlete where the squad isn't known. The first marks that one as present, and nobody else; the one
+ * after the last kind of absence takes the mark away.
+ */
 export function marcarSemPlantel<S extends Registo>(sessao: S, atleta: string): S {
   const estado = estadoMarcado(sessao, atleta);
   if (!estado) return { ...sessao, presencas: [...sessao.presencas, atleta] };

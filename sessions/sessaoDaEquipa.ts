@@ -31,7 +31,7 @@ export interface ItemDaSessao {
   done?: Done;
   notasExec?: string | null;
   aval?: unknown;
-  /** Brought by a model and not yet accepted. */
+  /** Brought by a template and not yet accepted. */
   sugerido?: boolean;
 }
 
@@ -114,7 +114,7 @@ const aceitarSe = <S extends ComItens>(sessao: S, aceita: (item: ItemDaSessao) =
   itens: sessao.itens.map((item) => (aceita(item) ? { ...item, sugerido: false } : item)),
 });
 
-/** By identity: items that a model has just brought have no id yet. */
+/** Accepts one suggestion, found by identity: items that a template has just brought have no id yet. */
 export const aceitar = <S extends ComItens>(sessao: S, item: ItemDaSessao): S =>
   aceitarSe(sessao, (outro) => outro === item);
 export const aceitarTodas = <S extends ComItens>(sessao: S): S => aceitarSe(sessao, (item) => item.sugerido);

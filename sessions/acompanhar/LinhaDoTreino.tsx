@@ -24,7 +24,7 @@ export function LinhaDoTreino({ treino, apagar }: Props) {
   const { title, scheduled_for, atleta, team } = treino;
   const estado = estadoDe(treino);
   const { texto, cor } = ESTADOS[estado];
-  // One that waits for a whole team is a single row.
+  // A training for a whole team that the server doesn't have yet is a single row, under the team's name.
   const daEquipa = estado === 'porSincronizar' && team?.name;
   const nome = daEquipa || atleta?.nome || t('acompanhar.athlete');
   const dia = scheduled_for ? diaMes(scheduled_for) : t('acompanhar.noDate');

@@ -18,7 +18,7 @@ export function useAtribuidos() {
 
   const apagar = useAcaoLocal(async ({ id, client_op_id }: Assignment) => {
     setApagados((antes) => [...antes, id]);
-    // Queued first: from then on no list that arrives can bring it back.
+    // The deletion is queued first: from then on no list that arrives can bring the training back.
     const feito = id < 0 && client_op_id ? retirarAtribuicao(client_op_id) : enfileirarOpAtribuicao('delete', id);
     await feito.catch((falha) => {
       setApagados((antes) => antes.filter((outro) => outro !== id));

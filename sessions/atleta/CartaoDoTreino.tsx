@@ -117,7 +117,8 @@ function Concluir({ treino, aoMudar }: DoTreino) {
   const { t } = useI18n();
   const concluir = useAcaoLocal(
     async () => {
-      // Queued first: no list that comes from here on opens it again, and none shows as completed that won't be sent.
+      // The completion is queued first: no list that arrives afterwards opens the training again, and none shows as
+      // completed that won't be sent.
       await enfileirarOpAtribuicao('complete', treino.id);
       await aplicarConclusaoCache(treino.id, 'atleta');
       syncNow();

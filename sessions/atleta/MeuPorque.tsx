@@ -20,7 +20,7 @@ export function MeuPorque() {
   const auth = useLogin();
   const carga = useCarregarLocal(['porque'], getPorque, { esquecer: true });
   const [entrou, setEntrou] = useState(!!auth);
-  // A session that expires later takes no words away from under the fingers.
+  // Whoever was signed in on this screen keeps the form: a sign-in that expires takes no words from under the fingers.
   if (auth && !entrou) setEntrou(true);
   const rascunho = useRascunho<Tocados<Porque>>('porquê', '');
   const pode = auth !== null || entrou;

@@ -35,7 +35,7 @@ export function MeusTreinos() {
   useEffect(() => {
     if (!emFoco) return;
     syncNow();
-    // Whichever drill it was, back here it is over. If this fails, the next start clears it.
+    // Back on this screen, the drill that a training had opened is over. If this fails, the next start clears it.
     clearActiveAssignment().catch(() => {});
   }, [emFoco]);
 
@@ -78,7 +78,7 @@ export function MeusTreinos() {
                 <Text letra="nota">{t('meusTreinos.coachIntro')}</Text>
                 <SemTreinos carga={treinos} />
                 <PlanosDoFisio planos={planos} />
-                {/* Or they would read as the physiotherapist's too. */}
+                {/* Without this heading the coach's trainings would read as the physiotherapist's too. */}
                 {planos.length > 0 && treinos.dados && (
                   <Text role="heading" letra="titulo">
                     {t('meusTreinos.tabCoach')}
@@ -87,7 +87,10 @@ export function MeusTreinos() {
               </Pilha>
             }
           />
-          {/* The server's list follows the phone's, and the physiotherapist's plans come above it. */}
+          {/*
+           * Catches a tap on a training that has just moved: the server's list replaces the phone's, and the
+           * physiotherapist's plans appear above it.
+           */}
           <ResguardoAoMudar de={`${planos.length} ${treinos.dados?.map(({ id }) => id)}`} />
         </>
       )}

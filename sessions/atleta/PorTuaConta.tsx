@@ -25,7 +25,7 @@ async function lerPorTuaConta() {
 
 export const usePorTuaConta = () => useCarregarLocal(['porTuaConta'], lerPorTuaConta);
 
-/** What was written for oneself alone isn't for whoever has the phone after the athlete has signed out. */
+/** Shown in place of the athlete's why once signed out: that isn't for whoever has the phone next. */
 const POR_ESCREVER = { sonho: '', razoes: '' };
 
 /** The athlete's why, and the free routines by category. */

@@ -19,7 +19,7 @@ interface Vista {
   rpe: Rpe | null;
   /** As it is typed. */
   nota: string;
-  /** From the press that completes it; only a failure opens it again. */
+  /** True from the press that completes the routine; only a failure opens it again. */
   fechada: boolean;
 }
 
@@ -74,7 +74,7 @@ export function criarRotinaEmCurso(run: Pick<RotinaProativa, 'done_idx' | 'rpe' 
         gravador.aoFalhar();
       });
     },
-    /** The one that holds, chosen again, is cleared. */
+    /** Notes how hard the routine felt. Choosing the same answer again clears it. */
     escolher: (rpe: Rpe) => mudarFeedback({ rpe: rpe === vista.rpe ? null : rpe }),
     escrever: (nota: string) => mudarFeedback({ nota }),
     async concluir(): Promise<void> {

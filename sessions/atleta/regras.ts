@@ -7,7 +7,7 @@ import { notasVisiveis } from '../aquecimento';
 /** What the phone's library says of each exercise, by id. */
 export type Biblioteca = ReadonlyMap<string, Pick<Exercicio, 'descricao' | 'material'>>;
 
-/** Received phone to phone: the server may not know it yet. */
+/** Whether a training came from the coach's phone by Bluetooth: the server may not know it yet. */
 export const eCopiaBle = ({ id }: Assignment): boolean => id < 0;
 
 const dataLegivel = (valor: string | null): string => (valor ? diaMes(valor) : t('meusTreinos.noDate'));

@@ -22,17 +22,17 @@ type Painel =
 
 export type Rececao = ReturnType<typeof useRececao>;
 
-/** Receiving a training from the coach's phone. The session lasts until the panel closes or the screen is left. */
+/** Receiving a training from the coach's phone. The link lasts until the panel closes or the screen is left. */
 export function useRececao(aoGuardar: () => Promise<void>) {
   const { t } = useI18n();
   const emFoco = useIsFocused();
   const [painel, mostrar] = useState<Painel>({ fase: 'fechado' });
   const [codigo, setCodigo] = useState('');
   const sessao = useRef<ReceberGuest | null>(null);
-  /** Counts the endings, so that a join which was waiting during one goes no further. */
+  /** Counts how often a link was ended, so that a join which was still waiting then goes no further. */
   const vez = useRef(0);
 
-  /** Settles when the last session has let go of the radio. */
+  /** Ends the link, and settles when it has let go of the radio. */
   const terminar = async () => {
     vez.current += 1;
     await sessao.current?.dispose();

@@ -15,7 +15,7 @@ export interface RotinaAberta {
   emCurso: RotinaEmCurso;
 }
 
-// It outlives the screen: one that is opened again at once reads after the last writes of the one before.
+// These writes outlive the screen: a routine that is opened again at once is read after the last of them.
 const feedbacks = juntarEscritas((id, { rpe, note }: Feedback) => setRotinaFeedback(id, rpe, note));
 
 async function abrirRotina(key: string, antes: RotinaAberta | null): Promise<RotinaAberta | null> {

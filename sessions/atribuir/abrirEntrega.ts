@@ -58,11 +58,11 @@ export function abrirEntrega(
   async function onPresente({ userId }: Partial<Hello>): Promise<void> {
     const atleta = userId === undefined ? undefined : elegiveis.get(userId);
     if (userId === undefined || !atleta) return;
-    // Who has had it and asks again may have refused it by mistake.
+    // An athlete who has had the training and asks again may have refused it by mistake.
     const feita = entregas.find(({ targetUserId }) => targetUserId === userId);
     if (feita) return host.repetir(feita.opId);
     if (reservadas.has(userId)) return;
-    // Before the first wait: the same account may be calling from two phones.
+    // The account is reserved before the first wait: it may be calling from two phones.
     reservadas.add(userId);
     const { title, scheduledFor } = treino;
     const opId = await enfileirar({ atletaId: atleta.id, sessionId, title, scheduledFor }).catch(() => null);

@@ -15,7 +15,10 @@ export type Desfecho =
   /** Queued: it goes when there is network, or after signing in again. */
   | { tipo: 'emFila' | 'aposEntrar' };
 
-/** A whole run: the server copies the plan's items, and members who were added without network are in the team too. */
+/**
+ * Runs a whole sync, not this assignment alone: the server copies the items of its own plan, and members who were added
+ * without network have to be in the team first.
+ */
 async function levar(token: string, id: string): Promise<{ recusa?: unknown; semLogin?: boolean }> {
   let limite: ReturnType<typeof setTimeout> | undefined;
   const demorou = new Promise<object>((passou) => {
@@ -38,7 +41,7 @@ export async function atribuirAEquipa(token: string, teamRef: string, treino: Tr
   if (desfecho && desfecho !== 'recusada') return { tipo: 'atribuido', ...desfecho };
   if (desfecho || recusouDeVez(fim.recusa)) {
     await largarAtribuicaoDeEquipa(id);
-    // Without a message the screen has its own text.
+    // For an error without a message the screen has its own text.
     throw fim.recusa ?? new Error();
   }
   markDirty();

@@ -33,7 +33,8 @@ const DAR: Record<Modo, (token: string, aQuem: string, treino: Treino) => Promis
   async atleta(token, atletaId, treino) {
     await enfileirarAtribuicao({ atletaId, ...treino });
     dizer('treinoAtribuido');
-    // Any other failure leaves it for the next run, as the coach has just read.
+    // Only a sign-in that has ended is told. After any other failure the training goes with the next sync, as the coach
+    // has just read.
     runSync(token).catch((erro) => {
       if (loginMorto(erro)) appAlert(t('sessaoPlano.treinoAtribuido'), t('sessaoPlano.treinoAposEntrar'));
     });
@@ -62,7 +63,7 @@ async function quemJaTem(plano: string, dia: string): Promise<ReadonlySet<string
 interface Editor {
   /** Saves the plan as it stands. Null, once the coach has been told why, when nothing was saved. */
   persist: () => Promise<({ id: string } & Pick<PedidoDeEntrega, 'title' | 'itens'>) | null>;
-  /** The one guard of all that saves. */
+  /** Runs whatever saves, one at a time. `seFalhar` is the title of its failure. */
   fazer: (seFalhar: string, passos: () => Promise<void>) => Promise<void>;
 }
 
@@ -89,7 +90,8 @@ export function useAtribuir({ persist, fazer }: Editor, date: string | undefined
       destino.limpar();
     });
 
-  // The button stands right below the code, and looks like what finishes the delivery.
+  // Asks first while a delivery by Bluetooth is open: this button stands right below its code, and looks like what
+  // finishes the delivery.
   const atribuir = () =>
     entrega.ativa && !entrega.estado?.falha
       ? confirmar(t('sessaoPlano.entregaBluetooth'), t('sessaoPlano.duasVezes'), {

@@ -14,7 +14,7 @@ export function useDestino() {
   const [teamRef, setTeamRef] = useState<string | null>(null);
   const atletas = useCarregarLocal(['atletas com conta'], lerDestinatarios);
   const todas = useEquipas();
-  // A coach who also helps to run a club sees its teams, and gives them nothing.
+  // A coach who also helps to run a club sees its teams, but can't assign them anything.
   const equipas = { estado: todas.estado, dados: todas.dados?.filter(({ papel }) => podeRegistar(papel)) };
 
   // A team that was made without network changes its reference when the server gets it, and stays chosen.

@@ -6,7 +6,10 @@ import { syncNow } from '@/data/sync';
 import { manterAcordado } from '@/platform/acordado';
 import { abrirEntrega, type EstadoDaEntrega, type PedidoDeEntrega } from './abrirEntrega';
 
-/** The phone has one peripheral: a room that is still closing would stop the next one's. */
+/**
+ * Settles when the last room has closed. The phone has one Bluetooth peripheral: a room that is still closing would
+ * stop the next one's.
+ */
 let livre: Promise<unknown> = Promise.resolve();
 
 function abrirNaSuaVez(pedido: PedidoDeEntrega, aoMudar: (estado: EstadoDaEntrega) => void): () => void {

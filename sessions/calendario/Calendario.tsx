@@ -58,7 +58,7 @@ export function Calendario() {
     recarregar();
   });
 
-  /** The chosen day stays while the months move on, and is then named with its own. */
+  /** The name of a day. The chosen one stays while the months move on, and is then named with its own month. */
   const nomeDe = (dia: string) => {
     if (vista === 'semana' || eDoMes(dia, posicoes.mes)) return dayLabel(dia);
     const ano = dia.slice(0, 4);
@@ -141,10 +141,12 @@ export function Calendario() {
                 .map((bloco) => (
                   <CartaoDoBloco key={bloco.id} bloco={bloco} />
                 ))}
-              {/* Every coach has the plans that come with the app, once the first sync has. */}
+              {/* Every coach has plans once the first sync is over: until then the days may lack lines. */}
               {planos.length ? dias : <SemRegistos>{dias}</SemRegistos>}
               <Ligacao centro label={t('calendario.periodization')} onPress={() => abrir('mesociclos')} />
-              {/* Matches and assigned trainings come later than the days. */}
+              {/*
+               * Catches a tap on a line that has just moved: matches and assigned trainings come later than the days.
+               */}
               <ResguardoAoMudar de={`${jogos.length} ${grupos.length}`} />
             </Pilha>
           )}

@@ -13,7 +13,7 @@ export interface Gestos {
 interface Props {
   eventos: readonly EventoDoCalendario[];
   gestos: Gestos;
-  /** In the line's own colour, on a wash of it. */
+  /** Draws a line's text in the line's own colour, on a pale shade of it. */
   tinta?: boolean;
 }
 

@@ -13,7 +13,7 @@ const SINAL = 7;
 const MARGENS_DO_ECRA = 36;
 
 interface Props {
-  /** Any day of it. */
+  /** Any day of the month on show. */
   mes: string;
   hoje: string;
   escolhido: string;
@@ -24,7 +24,7 @@ interface Props {
 export function Mes({ mes, hoje, escolhido, porDia, escolher }: Props) {
   const { t } = useI18n();
   const { tokens } = useAspeto();
-  // On a narrow phone the grid takes from the screen's margins what seven fingers need.
+  // What a narrow phone lacks for seven columns of a finger's width, the grid takes from the screen's margins.
   const sobra = useWindowDimensions().width - MARGENS_DO_ECRA - 7 * CELULA;
   const semanas = grelhaDoMes(mes);
   const iniciais = t('calendario.diasIniciais').split('|');

@@ -28,7 +28,7 @@ export function Reagendar({ grupo, aoFechar, aoMudar }: Props) {
   const mover = useAcao(
     async ({ token }) => {
       const mudanca = { title: nome, from: date, to: para, team_id, atleta_id };
-      // Also after a failure: it may be only the reply that was lost.
+      // The calendar loads anew also after a failure: it may be only the reply that was lost.
       const { movidos } = await apiRescheduleAssignments(token, mudanca).finally(aoMudar);
       aoFechar();
       appAlert(t('calendario.rescheduledTitle'), resultado(movidos));

@@ -30,7 +30,7 @@ export function Navegacao({ vista, posicao, passar, mudarVista }: NavegacaoProps
           onPress={() => passar(-1)}
         />
         <Text role="heading" letra="forte" centro style={{ flex: 1 }}>
-          {/* A day stays with its month. */}
+          {/* Blanks that don't break keep a day on one line with its month. */}
           {mensal ? mes : weekRangeLabel(posicao).replace(/(?<=\d) /g, '\u00A0')}
         </Text>
         <BotaoDeIcone

@@ -29,7 +29,8 @@ export function useDoServidor() {
   const { dados, recarregar } = useCarregar(['calendario'], ({ token }) => buscar(token), { esquecer: true });
   useRecarregarAoEnviar(recarregar);
 
-  // Also on each return to the screen: a training deleted meanwhile goes without waiting for the network.
+  // The groups are made anew on each return to the screen too: a training deleted meanwhile goes without waiting for
+  // the network.
   const emFoco = useIsFocused();
   const [grupos, setGrupos] = useState<GrupoDeAtribuicoes[]>([]);
   useEffect(() => {

@@ -29,7 +29,8 @@ const copia = ({ opId, title, scheduledFor, atletaId }: Treino, itens: readonly 
   completed_at: null,
   concluida_por: null,
   client_op_id: opId,
-  // Every phone in the room hears it, and the one that it is for knows the name.
+  // The athlete's name stays out: every phone in the room hears the training, and the one that it is for knows the
+  // name.
   atleta: { id: atletaId, nome: '' },
   items: itens.map(({ exerciseId, exerciseNome, descricao, material, sets, restSec, durationSec, notes }, k) => ({
     id: -(k + 1),

@@ -55,7 +55,8 @@ export function iniciarEntregaHost(
     if (aEnviar.has(opId)) return;
     aEnviar.add(opId);
     await transporte.send({ event: ASSIGN_DELIVER, payload: entrega }).catch((erro) => {
-      // The next repetition makes good any other failure. This one too, once the guest with the smallest MTU has left.
+      // Only a delivery that is too large is told. The next repetition makes good any other failure, and this one too
+      // once the guest with the smallest MTU has left.
       if (!(erro instanceof ErroBle && erro.motivo === 'grandeDemais') || grandes.has(opId) || acabou) return;
       grandes.add(opId);
       onErro?.({ tipo: 'grandeDemais', entrega });

@@ -8,7 +8,7 @@ import { type Ack, ASSIGN_ACK, ASSIGN_DELIVER, ASSIGN_HELLO, entregaParaMim, typ
 /** How long, and how often, a phone that leaves still tries to say that it received. */
 const DESPEDIDA = { ms: 1500, tentativas: 5 };
 
-/** A coach's phone that has heard of this one sends at once what there is for it. */
+/** How long after the greeting nothing more is expected: a coach's phone sends at once what there is for an athlete. */
 const SEM_ENTREGA_MS = 20_000;
 
 interface Opcoes {
@@ -21,7 +21,7 @@ interface Opcoes {
   /** The coach's phone has heard of this one long ago, and sends nothing: the training may be for others. */
   onSemEntrega?: () => void;
   /**
-   * Waiting is of no use, for the reason in `message`; another try is a new session. Never after `onRecebido`, which
+   * Waiting is of no use, for the reason in `message`; another try needs a new guest. Never after `onRecebido`, which
    * may still follow it: a Hello that seemed to fail can have arrived.
    */
   onErro?: (erro: Error) => void;
@@ -51,7 +51,7 @@ export function iniciarReceberGuest(
     if (estado === 'perdido') falhar(new Error(t('entrega.ligacaoPerdida')));
   }, aparelho);
 
-  // One that fails is made good when the host repeats the delivery.
+  // An acknowledgement that fails is made good when the host repeats the delivery.
   const confirmar = (opId: string) =>
     transporte.send({ event: ASSIGN_ACK, payload: { opId, deviceId, userId } satisfies Ack }).then(
       () => void porConfirmar.delete(opId),
@@ -80,7 +80,10 @@ export function iniciarReceberGuest(
     .join(roomCode)
     .then(apresentar, (erro) => falhar(erro instanceof ErroBle ? erro : new Error(t('entrega.semLigacao'))));
 
-  /** An athlete who answers before the next repetition would otherwise stay "sending…" on the coach's phone. */
+  /**
+   * Acknowledges once more before leaving: an athlete who answers before the next repetition would otherwise stay
+   * "sending…" on the coach's phone.
+   */
   const despedir = () =>
     new Promise<void>((resolve) => {
       const limite = setTimeout(resolve, DESPEDIDA.ms);

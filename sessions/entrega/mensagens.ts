@@ -8,7 +8,7 @@ export const ASSIGN_ACK = 'AssignAck';
 export interface Hello {
   deviceId: string;
   userId: number;
-  /** Empty: anybody may open a room with a coach's code. Older phones tell the name. */
+  /** Sent empty, since anybody may open a room with a coach's code. Older phones tell the name. */
   nome: string;
 }
 
@@ -21,7 +21,10 @@ export interface Entrega {
   assignment: Assignment;
 }
 
-/** The phone has received the training. Only the coach's phone has heard its `deviceId`, in the greeting; whether the athlete keeps it is another matter. */
+/**
+ * The phone has received the training. Only the coach's phone has heard its `deviceId`, in the greeting; whether the
+ * athlete keeps it is another matter.
+ */
 export interface Ack {
   opId: string;
   deviceId: string;

@@ -33,7 +33,8 @@ export function Cabecalho({ sessao, itens, plano, fechada, aoMudarEstado, aoMuda
     </Text>
   );
   const mudarEstado = () => {
-    // Left open, its arrows would come back where "reopen" was, and a double tap would move the year.
+    // The date picker closes: left open, its arrows would come back where "reopen" was, and a double tap would move the
+    // year.
     setDataAberta(false);
     aoMudarEstado();
   };

@@ -41,7 +41,7 @@ export function Presencas({ sessao, fechada, plantel, clinicos, aoTocar, aoMarca
       <Fila entre>
         <Label style={{ marginBottom: 0 }}>{titulo}</Label>
         {substituto && !fechada && atletas.length > 0 && (
-          // It stays when all are marked, or the names would move from under the finger.
+          // The button stays when all are marked, or the names would move from under the finger.
           <Ligacao
             label={t('sessaoInstancia.marcarTodos')}
             disabled={!estados.includes(POR_MARCAR)}
@@ -72,7 +72,7 @@ export function Presencas({ sessao, fechada, plantel, clinicos, aoTocar, aoMarca
             restricao={restricoes[n]}
           />
         ))}
-        {/* One that has just come makes its row higher. */}
+        {/* Catches a tap on a name that has just moved: a restriction that arrives makes its athlete's row higher. */}
         <ResguardoAoMudar de={restricoes.join()} />
       </Fila>
     </Pilha>

@@ -23,7 +23,8 @@ import { useExecucao } from './useExecucao';
 export function SessaoInstancia() {
   const { t } = useI18n();
   const { id = '' } = useParametros('sessao-instancia');
-  // A former opening's copy lacks that opening's taps: a tap on it would write them away.
+  // Read anew each time it is opened: a copy from an earlier opening lacks the taps made since, and a tap on it would
+  // write them away.
   const carga = useCarregarLocal(['sessao', id], () => lerSessao(id), { esquecer: true });
   const { janela, deQuem } = useDeQuem();
   return (
@@ -84,7 +85,8 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
         plano={lida.plano}
         fechada={fechada}
         aoMudarEstado={mudarEstado}
-        // What is yet to come can't have been done. Its arrows may pass such a day on their way.
+        // A reopened session counts as planned while its day is yet to come, and as done again once it isn't: the date
+        // picker's arrows may pass such a day on their way.
         aoMudarData={(date) =>
           mudarData(reaberta ? { date, status: date > hoje() ? 'planeada' : 'realizada' } : { date })
         }
@@ -117,7 +119,7 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
         onPress={perguntar}
         style={{ minHeight: MAOS_FRIAS }}
       />
-      {/* What stands below the session's day moves up when it isn't done after all. */}
+      {/* Catches a second tap: what stands below the session's day moves up when it isn't done after all. */}
       <ResguardoAoMudar soNoToque de={`${fechada} ${sessao.status}`} />
     </Pilha>
   );

@@ -116,7 +116,8 @@ test("a team's session marked as done before its members were known was for all 
     campo.execucao.toggleStatus(null);
     await campo.acabar();
 
-    // The phone may be home, and the app started anew, before it hears of them. Older versions left this mark always.
+    // The phone may hear of the members only at home, after the app was started anew. Older versions always left this
+    // mark.
     const { execucao, base, acabar, deixado } = abrir(campo.base.sessao, true);
     execucao.acertarPlantel(['B', 'D']);
     execucao.acertarPlantel(['B', 'D', 'E']);

@@ -13,7 +13,7 @@ export interface Execucao {
 /** What the store held, and the `agora()` from before it was asked. */
 export interface Leitura extends Execucao {
   pedidaEm: number;
-  /** It was marked as done, and nobody in it, before the phone knew who is in its team. */
+  /** The team's session was marked as done, and nobody in it, before the phone knew who is in the team. */
   porAcertar: boolean;
 }
 
@@ -31,13 +31,15 @@ interface Gravador {
 type Plantel = readonly string[] | null;
 
 interface Edicao {
-  /** Sets values, never steps from them: it does no harm over a reading that holds it already. */
+  /**
+   * Applies the edit. It sets values, never steps from them, so it does no harm to a reading that has the edit already.
+   */
   aplicar(execucao: Execucao): Execucao;
   /** Infinity while it is being written. */
   gravadaEm: number;
 }
 
-/** As the store will have it. */
+/** The session as the store will have it after a change. */
 const comMudanca = (sessao: SessionInstance, { marcas, plantel, ...campos }: MudancaDaSessao): SessionInstance => ({
   ...sessao,
   ...campos,
@@ -122,7 +124,7 @@ export function criarExecucao(primeira: Leitura, gravador: Gravador) {
       saveInstance(semRegisto && plantel ? { status, plantel } : { status });
       if (semRegisto && !plantel) deixarPorAcertar(true);
     },
-    /** The team's members have come. Only where nobody was marked by hand were all of them there. */
+    /** Called once the team's members are known: all of them were there, unless somebody was marked by hand. */
     acertarPlantel(plantel: readonly string[]): void {
       if (!porAcertar) return;
       const { presencas, ausencias, status } = vista.sessao;

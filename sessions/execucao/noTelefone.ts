@@ -24,7 +24,7 @@ export interface SessaoLida extends Leitura {
   clinicos: ReadonlyMap<string, EstadoGuardado>;
 }
 
-// They outlive the screen: one that is opened again at once reads after the last writes of the one before.
+// These writes outlive the screen: a session that is opened again at once is read after the last of them.
 const sessoes = juntarEscritas(updateSessionInstance, (antes, agora) => ({
   ...antes,
   ...agora,
@@ -37,7 +37,7 @@ export const gravarItem = itensDasSessoes.escrever;
 
 const chaveDe = (sessao: string) => `plantel por acertar:${sessao}`;
 
-/** Outlives the app, since the team's members may only be known at home. */
+/** Keeps `porAcertar` beyond the app's end, since the team's members may only be known at home. */
 export const gravarPorAcertar = (sessao: string, sim: boolean) => setSetting(chaveDe(sessao), sim ? '1' : '');
 
 /** All that the phone itself knows for running a session; null when it doesn't have it. */

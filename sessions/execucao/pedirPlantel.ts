@@ -25,7 +25,10 @@ export const plantelNoTelefone = async (equipa: string): Promise<DoPlantel[] | n
     nome: nome === id ? t('jogo.atletaFallback') : nome,
   })) ?? plantelGuardado(equipa);
 
-/** A team that the server refuses to show leaves the phone, and its squad with it. */
+/**
+ * Asks the server for a team's squad, and keeps it. A team that the server refuses to show leaves the phone with its
+ * squad.
+ */
 export const pedirPlantel = ({ token, user }: Auth, equipa: string): Promise<DoPlantel[]> =>
   comSaidas(async (sairam) => {
     await buscarEquipa(token, equipa);

@@ -10,7 +10,10 @@ import { pedirPlantel } from './pedirPlantel';
 import { atletasDaAnalise, comNome, type DoPlantel, equipaDa } from './plantel';
 import type { DeQuem } from './useDeQuem';
 
-/** An athlete made on this phone has to reach the server first. The first run may have begun before they were made. */
+/**
+ * An athlete made on this phone has to reach the server first. One sync may not be enough: it may have begun before the
+ * athlete was made.
+ */
 async function enviarSeFaltar(atleta: string): Promise<void> {
   for (let corridas = 0; corridas < 2; corridas++) {
     if ((await listAtletas()).some(({ id, syncedAt }) => id === atleta && !syncedAt)) await runSyncNow();

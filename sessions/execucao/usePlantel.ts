@@ -21,7 +21,8 @@ export function usePlantel({ sessao, atletas, guardado }: SessaoLida): Plantel |
   const [mostrado, setMostrado] = useState({ fonte, plantel: fonte && { atletas: fonte, substituto: !membros } });
   if (fonte && fonte !== mostrado.fonte) {
     const substituto = !membros;
-    // The order of a stand-in says nothing to the team that takes its place.
+    // Names keep their places only within one kind of list: a team doesn't follow the order of the athletes who stood
+    // in for it.
     const antes = mostrado.plantel?.substituto === substituto ? mostrado.plantel.atletas : [];
     setMostrado({ fonte, plantel: { atletas: manterLugares(antes, fonte), substituto } });
   }

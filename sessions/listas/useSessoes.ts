@@ -3,7 +3,7 @@ import { useCarregarLocal } from '@/shell/carregar';
 import { lerSessoes } from './lerListas';
 
 export function useSessoes() {
-  // Fetched now, for the attendance of a session that opens on a pitch without network.
+  // The athletes' restrictions are fetched now, for the attendance of a session that opens on a pitch without network.
   useRestricoes();
   return useCarregarLocal(['sessoes'], lerSessoes);
 }

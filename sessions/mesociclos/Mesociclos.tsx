@@ -95,7 +95,7 @@ export function Mesociclos() {
     abertura.abrir();
     ecra.current?.scrollTo({ y: 0 });
   };
-  /** Another block takes the place of what is being typed. */
+  /** Opens a block in the form, and asks first where it would take the place of what is being typed. */
   const editar = (bloco: Mesociclo) => {
     if (!porGuardar || bloco.id === aberto.id) return mostrar(bloco);
     confirmar(t('common.porGuardar'), t('mesociclos.otherBody', { nome: bloco.nome }), {

@@ -48,7 +48,7 @@ export function Formulario({ plano, date, deslizar }: Props) {
     fazer(t('sessaoPlano.naoAgendar'), async () => {
       const guardado = await persist();
       if (!guardado) return;
-      // From here it is for the whole group, whoever the plan is aimed at.
+      // A session scheduled on this screen is for the whole group, whoever the plan is aimed at.
       const sessao = await agendarPlano({ id: guardado.id, targetType: 'group', targetRef: null }, dia);
       sair(() => substituir('sessao-instancia', { id: sessao }));
     });
@@ -129,7 +129,7 @@ export function Formulario({ plano, date, deslizar }: Props) {
         />
       </Fila>
       {atribuicao.aberto && (
-        // Opened from the calendar, it comes into view once more when the cards above it have their full height.
+        // A panel that the calendar opened comes into view once more when the cards above it have their full height.
         <AVista key={String(aLer)} deslizar={deslizar}>
           {(dentro) => <PainelAtribuir atribuicao={atribuicao} deslizar={dentro} />}
         </AVista>
@@ -142,7 +142,9 @@ export function Formulario({ plano, date, deslizar }: Props) {
       {!!id && (
         <SecondaryButton icon="trash" cor="danger" label={t('sessaoPlano.removerPlano')} onPress={() => remover(id)} />
       )}
-      {/* Where one exercise goes or comes, here or from another phone, the next tap would fall on another one's buttons. */}
+      {/*
+       * Where one exercise goes or comes, here or from another phone, the next tap would fall on another one's buttons.
+       */}
       <ResguardoAoMudar de={[aEscolher, plano.apagado, ...itens.map(({ chave }) => chave)].join()} />
     </Pilha>
   );

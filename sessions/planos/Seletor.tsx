@@ -59,8 +59,8 @@ interface ListaProps extends Pick<Props, 'aoEscolher'> {
 }
 
 /**
- * React Native takes a list inside the form's own scrolling for one without a limit, and complains. This one has its
- * height; the sideways view around it, which never moves, says so.
+ * React Native complains about a list inside the form's own scrolling, as if it had no limit. This one has its height;
+ * the sideways view around it, which never moves, keeps the complaint away.
  */
 function Lista({ exercicios, aoEscolher, ref }: ListaProps) {
   const { t } = useI18n();

@@ -27,7 +27,10 @@ const textosDoItem = ({ sets, restSec, durationSec, params, notes, autonomo }: I
 
 type NomeDe = (exercicio: string) => string;
 
-/** All that a plan says, what a coach knows it by first. Two with as many exercises have as many texts. */
+/**
+ * All that a plan says, text by text, beginning with what a coach knows it by. Two plans with as many exercises have as
+ * many texts, so these can be compared one by one.
+ */
 const textosDe = ({ nome, escalao, fase, itens }: PlanoEditado, nomeDe: NomeDe) => [
   `${itens.length} ${t(itens.length === 1 ? 'sessoes.exerciseOne' : 'sessoes.exerciseMany')}`,
   ...itens.map(({ exerciseId }, i) => `${i + 1} · ${nomeDe(exerciseId)}`),

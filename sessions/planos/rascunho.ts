@@ -3,7 +3,9 @@ import { PARAMS_VERSION } from '@/data/store/params';
 import type { Exercicio, SessionPlan, SessionPlanItem } from '@/data/tipos';
 import { mudadosDe, type Tocados } from '@/shell/useFormulario';
 
-/** The server takes no longer title for a training, and a queue would offer it for ever. */
+/**
+ * The longest name of a plan: the server refuses a longer title for a training, and a queue would offer it for ever.
+ */
 export const NOME_MAXIMO = 200;
 
 type Campos = Pick<
@@ -36,14 +38,17 @@ export const planoEditado = (
 /** What the coach has typed, each field with what it was typed over. */
 export type Escritos = Tocados<PlanoEditado>;
 
-/** A draft as versions kept it that didn't note what it was typed over. */
+/** A draft as older versions of the app kept it: they didn't note what it was typed over. */
 interface RascunhoInteiro {
   id: string | null;
   forma: Omit<PlanoEditado, 'itens'>;
   itens: readonly (ItemEditado & { id?: string })[];
 }
 
-/** Without `de` nobody can tell who changed the field, here or elsewhere. */
+/**
+ * Reads a draft, also as older versions kept it. Their changes to a stored plan have no `de`: nobody can tell whether a
+ * field was changed here or elsewhere.
+ */
 export function lerEscritos(rascunho: Escritos | RascunhoInteiro | null): Escritos | null {
   if (!rascunho || !('forma' in rascunho)) return rascunho;
   const { id: plano, forma, itens } = rascunho;
@@ -73,8 +78,8 @@ export function mudadosNoPlano(escritos: Escritos, guardado: PlanoEditado): Part
 }
 
 /**
- * What is stored in those fields that only the coach can decide. Two lists of exercises can't be laid together: where the
- * stored one is no longer the one over which she typed, one of them has to go.
+ * What is stored in those fields that only the coach can decide. Two lists of exercises can't be laid together: where
+ * the stored one is no longer the one over which she typed, one of them has to go.
  */
 export function disputados(escritos: Escritos, guardado: PlanoEditado): Partial<PlanoEditado> {
   const { itens, ...outros } = escritos;

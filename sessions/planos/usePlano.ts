@@ -56,7 +56,7 @@ export function usePlano({ lido, apagado, carga, aoCriar }: Aberto) {
     return guarda.fazer(seFalhar, passos);
   };
 
-  /** Asks which of the two stays, and then does again what had wanted to save. */
+  /** Asks whether the stored version or the typed one stays, and then does again what had wanted to save. */
   async function perguntar(guardado: PlanoEditado, disputa: Partial<PlanoEditado>): Promise<void> {
     const lib = porId(await lerExercicios());
     const escrito = { ...guardado, ...mudadosDe(formulario.agora(), guardado) };
@@ -77,7 +77,7 @@ export function usePlano({ lido, apagado, carga, aoCriar }: Aberto) {
   /** Null, once the coach has been told why or was asked, when nothing was saved. */
   async function persist(): Promise<PlanoGuardado | null> {
     const escritos = formulario.agora();
-    // One that was removed elsewhere begins anew, so that what was typed isn't lost.
+    // A plan that was removed elsewhere is saved as a new one, so that what was typed isn't lost.
     const novo = apagado && aberto.current === lido.id;
     const gravacao = await gravarPlano(novo ? null : aberto.current, lido.guardado, escritos).catch(() => null);
     if (gravacao?.tipo === 'gravado') {
@@ -89,7 +89,8 @@ export function usePlano({ lido, apagado, carga, aoCriar }: Aberto) {
         aoCriar(id);
       }
       formulario.assentar(mudadosDe(escritos, {}));
-      // The app may end as soon as the screen closes, and the next new plan would begin with this one's text.
+      // The new plan's draft goes before the screen closes: if the app ended first, the next new plan would begin with
+      // its text.
       if (id !== antes) await guardarEscritos(antes, null);
       return { id, title: guardado.nome.slice(0, NOME_MAXIMO), itens: guardado.itens };
     }
@@ -117,7 +118,7 @@ export function usePlano({ lido, apagado, carga, aoCriar }: Aberto) {
     mudar: formulario.mudar,
     persist,
     largar: formulario.limpar,
-    /** The one guard of all that saves: two at once would make a new plan twice. Takes the title of its failure. */
+    /** Runs whatever saves, one at a time: two at once would make a new plan twice. Takes the title of its failure. */
     fazer,
     sair,
     apagado,
