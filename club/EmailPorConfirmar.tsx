@@ -2,7 +2,7 @@ import { useI18n } from '@/shell/i18n';
 import { Cartao, Ligacao, Text } from '@/ui';
 
 interface Props {
-  /** Why it matters here. */
+  /** Why the person has to confirm their address here. */
   texto: string;
   enviar: () => void;
   disabled?: boolean;

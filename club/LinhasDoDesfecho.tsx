@@ -10,7 +10,10 @@ interface Props {
   repetir: () => Promise<void>;
 }
 
-/** Stands between the header and what scrolls, so that it is in view after an action far down. */
+/**
+ * The lines that say how an action ended. They stand between the header and what scrolls, so that they are in view
+ * after an action far down.
+ */
 export function LinhasDoDesfecho({ desfecho: { erro, aviso }, recarga, repetir }: Props) {
   const { t } = useI18n();
   if (!erro && !aviso && !recarga) return null;

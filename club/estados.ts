@@ -31,6 +31,5 @@ export const ESTADOS_DOCUMENTO = {
   caducado: { chave: 'secretaria.caducado', cor: COR_DA_FALTA },
 } as const satisfies Record<SituacaoDoTipo['estado'], Estado>;
 
-/** What a pill says. */
 export type EstadoDaPilula =
   ReturnType<typeof estadoDaPrestacao> | (typeof ESTADOS_DOCUMENTO)[SituacaoDoTipo['estado']];

@@ -6,7 +6,7 @@ export interface Desfecho {
   aviso: string | null;
   /** Says that an action went well, in place of whatever the lines said. */
   conseguiu: (aviso: string | null) => void;
-  /** Says the same, and leaves the error line as it is. */
+  /** Says that an action went well, and leaves the error line as it is. */
   avisar: (aviso: string) => void;
   falhar: (erro: string) => void;
   /** The options of a `useAcao` whose failure goes to the error line. */

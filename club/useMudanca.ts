@@ -10,8 +10,8 @@ export type Mudanca = Acao<[enviar: (token: string) => Promise<string>]>;
 export function useMudanca(desfecho: Desfecho, recarregar: () => Promise<void>): Mudanca {
   return useAcao(async ({ token }, enviar: (token: string) => Promise<string>) => {
     const aviso = await enviar(token).catch((falha: unknown) => {
-      // The lists may be out of date: a colleague, or an earlier try whose reply was lost, has done the work already.
-      // Whoever has lost the role is refused them too, which takes the children's names off the screen.
+      // After a refusal the lists may be out of date: a colleague, or an earlier try whose reply was lost, has done the
+      // work already. Whoever has lost the role is refused them too, which takes the children's names off the screen.
       if (recusouDeVez(falha)) void recarregar();
       throw falha;
     });

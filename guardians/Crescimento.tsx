@@ -9,7 +9,7 @@ type Textos = Record<MedicaoEE['tipo'], string>;
 interface Props {
   /** Oldest first. The physiotherapist's come without their days. */
   medicoes: readonly (Pick<MedicaoEE, 'tipo' | 'valor'> & { medido_em?: string })[];
-  /** Above the current values, and above the curves. */
+  /** `legendas` stand above the current values, and `titulos` above the curves. */
   legendas: Textos;
   titulos: Textos;
   semCurva: string;

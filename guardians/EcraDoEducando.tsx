@@ -13,9 +13,11 @@ interface Props<T> {
   carga: Carga<T>;
   /** What a failed load says. */
   erro: string;
-  /** In place of the server's message, where it refuses. */
+  /** What a refused load says, in place of the server's message. */
   semAcesso?: string;
-  /** What stands there in place of the whole content when the server refuses it; it gets what would tell so. */
+  /**
+   * Gives what stands in place of the whole content when the server refuses it, from the message that would tell so.
+   */
   seRecusar?: (recusa: ReactNode) => ReactNode;
   /** What stands there during the first load, in place of the spinner. */
   espera?: ReactNode;

@@ -2,10 +2,10 @@
 export const AMBAR = '#E0A73E';
 export const CONTORNO_AMBAR = { borderWidth: 1, borderColor: `${AMBAR}88` } as const;
 
-/** Of what is private and of what is shared with a clinician; the same in every edition. */
+/** The colour of what is private and of what is shared with a clinician; the same in every edition. */
 export const AZUL_VERDE = '#2BC4B0';
 
-/** Coaches and links, what is in order, and clubs. */
+/** The colours of coaches and links, of what is in order, and of clubs. */
 export const AZUL = '#4AA3E0';
 export const VERDE = '#46BE71';
 export const OURO = '#E6C57C';

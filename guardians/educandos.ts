@@ -8,7 +8,7 @@ export const useEducandos = () =>
   useCarregar(['educandos'], async ({ token }) => {
     const lidos = await apiEducandos(token);
     const seguidos = lidos.educandos.filter(({ decide }) => decide !== 'atleta');
-    // A full phone still shows them.
+    // The drafts can't be deleted on a phone whose storage is full, which still shows the children.
     await largarRascunhosClinicos(seguidos.map(({ atleta_id }) => atleta_id)).catch(() => {});
     return lidos;
   });

@@ -34,7 +34,8 @@ function Contas() {
 
   const alternar = ({ id, blocked }: ContaAdmin) =>
     decisao.fazer(async (token) => {
-      // One request blocks and unblocks. A colleague, or a try whose answer was lost, may have done it already.
+      // The same request blocks and unblocks, so it is only sent if nobody has done it already: a colleague may have,
+      // or a try whose answer was lost.
       const hoje = (await apiAdminUsers(token)).find((conta) => conta.id === id);
       if (hoje?.blocked === blocked) await apiAdminToggleBlock(token, id);
     });

@@ -122,7 +122,7 @@ function Resposta({ texto }: { texto: string }) {
   );
 }
 
-/** Begins with the answer that there is. */
+/** The form for an answer. It begins with the one that was sent before, if any. */
 function Responder({ mensagem, decisao, escrito, fechar }: DaMensagem & { fechar: () => void }) {
   const { t } = useI18n();
   const { campos, alterado, mudar } = useFormulario({ resposta: mensagem.reply ?? '' }, escrito);

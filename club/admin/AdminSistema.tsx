@@ -122,7 +122,7 @@ const FIGURAS = {
 
 function Numeros({ numeros }: { numeros: NumerosDoSistema }) {
   const { t } = useI18n();
-  // Three in a row, while the letters leave room for the longest name.
+  // Three figures fit in a row, while the letters leave room for the longest name.
   const minWidth = 72 * useAspeto().letra;
   return (
     <Fila quebra style={{ alignItems: 'stretch' }}>

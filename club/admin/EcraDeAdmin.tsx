@@ -6,7 +6,10 @@ import { Aviso, BackHeader, Espera, Screen, SemLogin } from '@/ui';
 interface Props {
   title: string;
   scroll?: boolean;
-  /** A component that does its own loading: for anybody else it is never mounted, so it asks for nothing. */
+  /**
+   * The screen's content, as a component that does its own loading: for anybody but an administrator it is never
+   * mounted, so it asks for nothing.
+   */
   children: ReactNode;
 }
 
@@ -24,7 +27,10 @@ export function EcraDeAdmin({ title, scroll = false, children }: Props) {
   );
 }
 
-/** Also stands in place of all that a screen shows once the server refuses its load: the role ended meanwhile. */
+/**
+ * Says that a screen is for administrators only. It also stands in place of a screen's content once the server refuses
+ * to load that, since the role ended meanwhile.
+ */
 export function SoParaAdministradores() {
   const { t } = useI18n();
   return <Aviso texto={t('common.adminOnly')} />;

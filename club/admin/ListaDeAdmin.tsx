@@ -32,7 +32,7 @@ export function ListaDeAdmin<T, I>({ carga, itens, topo, resumo, vazio, aberto, 
         {...lista}
         data={dados === undefined ? [] : itens(dados)}
         topo={
-          // An empty one would still keep its distance from the rows.
+          // An empty stack would still keep its distance from the rows.
           (desatualizado || !!topo || !!resumo) && (
             <Pilha gap={12}>
               {desatualizado && <FalhaAoRecarregar texto={erro} repetir={recarregar} />}

@@ -10,7 +10,7 @@ export interface LinhaDeEstado {
   tom: 'ok' | 'warn' | 'mut';
 }
 
-/** From here on the disk is told to be filling up. */
+/** From this percentage on the disk is said to be filling up. */
 const CHEIO = 85;
 
 /** In decimal units, with a point in both languages. */

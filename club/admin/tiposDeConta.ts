@@ -13,6 +13,6 @@ export const TIPOS_DE_CONTA = Object.keys(ROTULOS) as TipoDeConta[];
 
 const temRotulo = (tipo: string): tipo is TipoDeConta => Object.hasOwn(ROTULOS, tipo);
 
-/** Any other type reads as at sign-up. */
+/** A type of account in words. One that can't be made here reads as at sign-up. */
 export const rotuloDoTipo = (tipo: string, t: RegistoDaTraducao['t']) =>
   temRotulo(tipo) ? t(ROTULOS[tipo]) : emPalavras('dados.perfil_', tipo);

@@ -5,8 +5,8 @@ import { appAlert } from '@/ui';
 import { passarRessalto } from '@/ui/useRessalto';
 
 /**
- * Sends one change. What belongs only to a success, such as closing the form, stands at its end. `semMensagem` is for a
- * failure that says nothing itself.
+ * Sends one change. What should happen only after a success, such as closing the form, stands at the end of `enviar`.
+ * `semMensagem` is for a failure that says nothing itself.
  */
 export type Decisao = Acao<[enviar: (token: string) => Promise<unknown>, semMensagem?: string]>;
 

@@ -31,10 +31,11 @@ interface Props {
 export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
   const { t } = useI18n();
   const { carga, situacao, filtro, filtrar } = useSituacao(clube);
-  // Its forms and its busy flag are kept here: its row leaves the list with a filter, or when it is scrolled far away.
+  // The open athlete's forms and their busy flag are kept here: that athlete's row leaves the list with a filter, or
+  // when it is scrolled far away.
   const [pasta, setPasta] = useState<PastaAberta | null>(null);
   const escrever = (campos: Partial<PastaAberta>) => setPasta((aberta) => aberta && { ...aberta, ...campos });
-  // What ends late doesn't close a form that was opened meanwhile.
+  // A decision that ends late doesn't close a form that was opened meanwhile.
   const fecharDecisao = () =>
     setPasta((aberta) => (aberta && aberta.decisao === pasta?.decisao ? { ...aberta, decisao: null } : aberta));
   const arquivo = useArquivo(desfecho, recarregarAVista, fecharDecisao);
@@ -95,7 +96,7 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
           />
         )}
       </Carregado>
-      {/* What opens or closes moves the rows, and some of their actions ask nothing. */}
+      {/* Opening or closing a form moves the rows, and some of their actions don't ask before they act. */}
       <Resguardo key={`${pasta?.atleta} ${pasta?.decisao?.documento}`} />
     </>
   );

@@ -24,7 +24,7 @@ interface Formulario {
 interface Props extends Formulario {
   documento: Documento;
   tipo?: TipoDocumento;
-  /** Its form, while that is open. */
+  /** The document's form, while it is open. */
   decisao: Decisao | null;
   abertura: Acao<[Documento]>;
 }
@@ -82,7 +82,7 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
 interface DaDecisao extends Formulario, Pick<Documento, 'validade'> {
   documento: Documento;
   decisao: Decisao;
-  /** Its type has an expiry. */
+  /** Whether documents of this type expire. */
   caduca: boolean;
 }
 

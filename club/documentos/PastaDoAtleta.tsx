@@ -28,7 +28,7 @@ interface Props {
   arquivo: Arquivo;
   abrirFicheiro: AbrirFicheiro;
   recarregarLista: () => Promise<void>;
-  /** Whether the office may add to them: not for somebody who has left. */
+  /** Whether the office may add documents: not for somebody who has left. */
   recebe: boolean;
 }
 
@@ -42,7 +42,7 @@ export function PastaDoAtleta(props: Props) {
     ({ token }) => apiDocumentosDoAtleta(token, clube, atleta),
     { esquecer: true },
   );
-  // The role is lost, or the athlete has left: the list around is out of date too.
+  // A refusal means that the role is lost or the athlete has left, so the list around is out of date too.
   const semAcesso = useEffectEvent(() => void props.recarregarLista());
   useEffect(() => {
     if (carga.recusada) semAcesso();
@@ -51,7 +51,7 @@ export function PastaDoAtleta(props: Props) {
   const abertura = useAcao(
     ({ token }, { id, nome_original, mime }: Documento) =>
       abrirFicheiro(documentoFicheiroUrl(id), token, nome_original, mime).catch((falha: unknown) => {
-        // It may have been deleted meanwhile, or be no longer this person's to see.
+        // The document may have been deleted meanwhile, or be no longer this person's to see.
         void carga.recarregar();
         throw falha;
       }),

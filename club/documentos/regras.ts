@@ -26,10 +26,10 @@ export const envioCompleto = (tipo: ComValidade | undefined, validade: string): 
 export const validadeAEnviar = (tipo: ComValidade, validade: string): string | null =>
   tipo.tem_validade ? validade.trim() : null;
 
-/** Every club asks something of its athletes. */
+/** An athlete of whom nothing is asked has left: every club asks something of its athletes. */
 export const saiuDoClube = ({ tipos }: Pick<SituacaoDoAtleta, 'tipos'>): boolean => !tipos.length;
 
-/** Nobody misses an optional document. */
+/** Whether a type's state is shown: nobody misses an optional document. */
 export const temEstado = ({ obrigatorio, estado }: SituacaoDoTipo): boolean => obrigatorio || estado !== 'em_falta';
 export const tiposAMostrar = (tipos: readonly SituacaoDoTipo[]) => tipos.filter(temEstado);
 

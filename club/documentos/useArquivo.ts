@@ -22,7 +22,7 @@ export interface Arquivo {
   aEnviar: boolean;
   /** Asks for a file and sends it. */
   enviar: (envio: Envio) => void;
-  /** Asks first. */
+  /** Deletes a document, after asking. */
   apagar: (documento: number) => void;
   /** Any other change of a document. */
   mudar: Mudanca['fazer'];

@@ -12,7 +12,7 @@ import { useFiltrada } from '../useFiltrada';
 interface Situacao {
   /** Also those that are switched off. */
   tipos: TipoDocumento[];
-  /** Absent while those of another filter are on their way. */
+  /** Absent while the athletes of another filter are on their way. */
   atletas?: SituacaoDoAtleta[];
 }
 

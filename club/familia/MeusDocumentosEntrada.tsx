@@ -5,7 +5,7 @@ import { useNavegar } from '@/shell/navegar';
 import { NavCard } from '@/ui';
 
 interface Props {
-  /** Of a guardian's children only this one. */
+  /** Only this one of a guardian's children. */
   atletaId?: string;
 }
 

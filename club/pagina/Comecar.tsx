@@ -30,7 +30,7 @@ interface Props {
 /** What somebody without a club finds: the registration, if they may make one. */
 export function Comecar(props: Props) {
   const { t } = useI18n();
-  // The way to the letter that confirms the address leads out of the app.
+  // The form is kept as a draft, since confirming one's address leads out of the app to a letter.
   const rascunho = useRascunho<Tocados<typeof REGISTO_VAZIO>>('registo do clube', '');
   if (props.minhas.pode.registar_clube) return rascunho && <Registo {...props} rascunho={rascunho} />;
   return (

@@ -31,7 +31,7 @@ export function SubscricaoScreen() {
       ) : (
         <LinhasDoDesfecho desfecho={desfecho} recarga={pagina.falhaDaRecarga} repetir={recarregar} />
       )}
-      {/* Only hidden, so that what was typed is there when the network is back. */}
+      {/* Without network the page is only hidden, so that what was typed is there when the network is back. */}
       <ScrollView
         style={semRede && { display: 'none' }}
         tabIndex={0}
@@ -55,7 +55,7 @@ interface ConteudoProps {
 function Conteudo({ minhas, pagina, desfecho }: ConteudoProps) {
   const { t } = useI18n();
   const { id, clube, recarregar } = pagina;
-  // They outlast the staff card, which goes while another club loads.
+  // The typed codes outlast the staff card, which goes while another club loads.
   const [codigos, setCodigos] = useState(SEM_CODIGOS);
   const { fazer: enviarLink } = useAcao(async ({ token }) => {
     await apiPedirConfirmacaoDeEmail(token);

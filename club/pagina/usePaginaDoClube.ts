@@ -14,7 +14,7 @@ export function usePaginaDoClube() {
   const carga = useCarregar(['entidade', id], async ({ token }) => (id === null ? null : apiEntidade(token, id)), {
     esquecer: true,
   });
-  // The registration's reply stands for the new club until that has been loaded.
+  // Until a new club has been loaded, the reply to its registration is shown.
   const provisorio = minhas.dados && !carga.recusada && registado?.entidade.id === id ? registado : undefined;
   const dados = carga.dados ?? provisorio;
 

@@ -16,7 +16,7 @@ interface Props {
   ocupada: boolean;
   pagar: () => void;
   mudar: (prestacao: number, mudanca: MudancaDePrestacao) => void;
-  /** Stands in place of the actions. */
+  /** The payment's form, which stands in place of the actions while it is open. */
   formulario: ReactNode;
 }
 
@@ -29,7 +29,7 @@ export function LinhaDaPrestacao({ prestacao, ocupada, pagar, mudar, formulario 
       ? t('secretaria.pagaEm', { dia: dataCurta(prestacao.pago_em), metodo: metodoLegivel(prestacao.metodo) })
       : t('secretaria.vence', { dia: dataCurta(prestacao.vencimento) });
   const de = [atleta_nome, quota, periodoLegivel(periodo)].filter(Boolean).join(', ');
-  // Each way out has words of its own: "Cancelar" beside "Anular" would read as the same.
+  // The dialog's buttons have words of their own: "Cancelar" beside "Anular" would read as the same.
   const anular = () =>
     confirmar(t('secretaria.anularTitulo'), de, {
       label: t('secretaria.anularPrestacao'),

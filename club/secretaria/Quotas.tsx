@@ -23,7 +23,7 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
   const ecra = useWindowDimensions();
   const { carga, livro, filtro, filtrar } = useLivro(clube);
   const acao = useMudanca(desfecho, carga.recarregar);
-  // It is kept here because its row leaves the list with a filter, or when it is scrolled far away.
+  // The payment form is kept here because its row leaves the list with a filter, or when it is scrolled far away.
   const [pagamento, setPagamento] = useState<PagamentoEscrito | null>(null);
   const [emEdicao, setEmEdicao] = useState<number | null>(null);
 
@@ -48,7 +48,8 @@ export function Quotas({ clube, desfecho }: { clube: number; desfecho: Desfecho 
       <FiltroETotais filtro={filtro} filtrar={filtrar} totais={livro.totais} />
     </Pilha>
   );
-  // As tall as the rows that it stands for, or the list would shrink and carry the filter away from under the finger.
+  // The spinner is as tall as the rows that it stands for, or the list would shrink and carry the filter away from
+  // under the finger.
   const espera = <Espera style={{ height: ecra.height, justifyContent: 'flex-start' }} />;
   const fundo = (
     <Fatia lugar="fundo">

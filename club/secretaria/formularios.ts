@@ -24,7 +24,7 @@ export interface PagamentoEscrito {
   nota: string;
 }
 
-/** It is stored in the language of whoever recorded it. */
+/** A payment's method is stored in the language of whoever recorded it, so both are looked for. */
 const metodoConhecido = (metodo: string | null) =>
   METODOS.find((um) => metodo === secretaria[um].pt || metodo === secretaria[um].en);
 
@@ -45,7 +45,7 @@ export const quotaParaEditar = ({ nome, valor_centimos, dia_vencimento }: Quota)
   dia: `${dia_vencimento}`,
 });
 
-/** Fails, in words for the error line, when the amount is none. */
+/** A typed amount in cents. It throws, in words for the error line, when the text is no amount. */
 function lerValor(escrito: string): number {
   const valor_centimos = centimosDe(escrito);
   if (valor_centimos === null) throw new Error(t('secretaria.valorInvalido'));
@@ -61,7 +61,10 @@ export const lerQuota = (escrita: QuotaEscrita): NovaQuota => ({
   dia_vencimento: diaDe(escrita.dia, DIA_HABITUAL),
 });
 
-/** What was changed. The same amount or day in other figures isn't: sent, it would go to what families owe. */
+/**
+ * What was changed in a fee. The same amount or day in other figures isn't sent: it would be applied to what families
+ * owe.
+ */
 export function lerEdicao(quota: Quota, { nome, valor, dia }: Partial<ReturnType<typeof quotaParaEditar>>) {
   const valor_centimos = valor === undefined ? quota.valor_centimos : lerValor(valor);
   const dia_vencimento = diaDe(dia ?? '', quota.dia_vencimento);

@@ -7,7 +7,7 @@ import { useFiltrada } from '../useFiltrada';
 interface Livro {
   quotas: Quota[];
   totais: TotaisDePrestacoes;
-  /** Absent while those of another filter are on their way. */
+  /** Absent while the instalments of another filter are on their way. */
   prestacoes?: Prestacao[];
 }
 

@@ -34,7 +34,10 @@ import { semPartir } from '@/ui/semPartir';
 import { Pilula } from '../Pilula';
 import { nomeDoTecnico } from './linhas';
 
-/** Both lists or neither. A refusal wins over another failure: it has to take the children's names off the screen. */
+/**
+ * Loads a club's teams and athletes, both or neither. A refusal wins over another failure: it has to take the
+ * children's names off the screen.
+ */
 async function lerClube(token: string, clube: number) {
   const pedidos = [apiEquipasDoClube(token, clube), apiAtletasDoClube(token, clube)] as const;
   for (const fim of await Promise.allSettled(pedidos)) {

@@ -15,7 +15,7 @@ export function VisaoClube() {
     return apiVisaoDoClube(token, Number(entidadeId));
   });
 
-  // What could not be checked doesn't show.
+  // An overview that could not be loaded again doesn't show.
   const certa = { ...carga, dados: carga.estado === 'erro' ? undefined : carga.dados };
   return (
     <Screen scroll={false}>

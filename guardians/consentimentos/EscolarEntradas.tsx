@@ -7,7 +7,7 @@ import { primeiroNome } from '@/ui/iniciais';
 import { comEscolarAceite, pedidosPorResponder } from '../escolar/regras';
 
 interface Props {
-  /** By athlete, where a guardian has several children: it then says of which one everything is. */
+  /** The children's names by athlete, where a guardian has several: each entry then says of which of them it is. */
   nomes?: Readonly<Record<string, string>>;
 }
 

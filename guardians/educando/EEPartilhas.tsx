@@ -14,7 +14,7 @@ import { LigacaoCriada } from './LigacaoCriada';
 import { type Escolhas, NovaPartilha } from './NovaPartilha';
 import { PorqueFechada } from './PorqueFechada';
 
-/** The reply doesn't say which of the list it is: none of those that were there before. */
+/** A link that was just made, with the ids that the list had before: the reply doesn't say which one is new. */
 type Feita = PartilhaCriada & { antes: readonly number[] };
 
 function foiRetirada({ antes }: Feita, partilhas: readonly PartilhaEE[]): boolean {
@@ -38,7 +38,7 @@ export function EEPartilhas() {
     dias: 7,
     destinatario: '',
   });
-  // Its code stands nowhere else, so leaving the screen loses it.
+  // The new link's code stands nowhere else, so leaving the screen loses it.
   const [feita, setFeita] = useState<Feita | null>(null);
   const partilhas = carga.dados?.partilhas ?? [];
   const criada = feita && !foiRetirada(feita, partilhas) ? feita : null;

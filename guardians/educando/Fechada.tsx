@@ -9,7 +9,10 @@ import { Direitos } from './Direitos';
 
 type Props = NonNullable<Autorizacoes['fechada']> & { atletaId: string; nome?: string };
 
-/** What stays a guardian's once nobody's yes stands behind the child's account: the rights, and the way back. */
+/**
+ * What a guardian still has of a child whose account no guardian allows any more: the data rights, and the way to allow
+ * it again.
+ */
 export function Fechada({ sua, por, em, pode_voltar, atletaId, nome }: Props) {
   const { t } = useI18n();
   const autorizar = useAcao(

@@ -6,7 +6,7 @@ import { Cartao, Fila, Ligacao, SecondaryButton, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { AZUL_VERDE } from '../cores';
 
-const emSilencio = () => {}; // Code and link are still there for another try.
+const emSilencio = () => {}; // After a failure the code and the link are still there for another try.
 
 /** The only time that a link's code shows. */
 export function LigacaoCriada({ criada, largar }: { criada: PartilhaCriada; largar: () => void }) {
@@ -40,7 +40,7 @@ export function LigacaoCriada({ criada, largar }: { criada: PartilhaCriada; larg
         />
       </Fila>
       <Ligacao centro label={t('eePartilhas.jaAnotei')} onPress={largar} />
-      {/* It appears where the form was, and a second tap there could drop the code unseen. */}
+      {/* This card appears where the form was, and a second tap there could drop the code unseen. */}
       <Resguardo />
     </Cartao>
   );

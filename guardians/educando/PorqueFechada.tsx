@@ -7,7 +7,7 @@ import { Fechada } from './Fechada';
 interface Props {
   atletaId: string;
   nome?: string;
-  /** What stands there when the account isn't closed, and it was something else. */
+  /** What stands there when the account isn't closed, so that the refusal has another reason. */
   children: ReactNode;
 }
 

@@ -23,7 +23,7 @@ const VAZIO = { disciplina: '', data: null, nota: '' };
 export function Escolar() {
   const { t } = useI18n();
   const { atletaId = '', nome } = useParametros('escolar');
-  // Everywhere the same day, as on the server.
+  // The day in UTC, whatever the phone's time zone.
   const hoje = useAgora().toISOString().slice(0, 10);
   const carga = useCarregar(['escolar-do-atleta', atletaId], ({ token }) => apiEscolar(token, atletaId), {
     esquecer: true,
@@ -65,7 +65,8 @@ export function Escolar() {
     );
   };
   const cancelar = () => {
-    // Whatever is typed next doesn't take the place of a test whose answer was lost, and which the list shows by now.
+    // The next test is another record: it must not take the place of one whose reply was lost, and which the list shows
+    // by now.
     tentativa.acabar();
     setAMarcar(false);
   };

@@ -12,7 +12,7 @@ import { ChatMensagens } from './ChatMensagens';
 import { type Conversa, type RascunhoDaMensagem, useChatEscrita } from './useChatEscrita';
 import { useRascunhoClinico } from './useRascunhoClinico';
 
-/** Below it the keyboard of a small phone is open, and the messages need the room. */
+/** On a lower screen a small phone's keyboard is open: the note goes, since the messages need the room. */
 const ALTURA_PARA_A_NOTA = 400;
 
 /** The private conversation of an athlete's guardian and physiotherapist. */

@@ -47,7 +47,7 @@ export function ChatCompositor({ escrita, sou }: { escrita: ChatEscrita; sou: Me
           style={{
             flex: 1,
             maxHeight: ALTURA_MAXIMA,
-            // Room for the invitation in one line of a narrow phone.
+            // Leaves the placeholder room in one line of a narrow phone.
             paddingHorizontal: 10,
             textAlignVertical: 'center',
           }}

@@ -15,7 +15,10 @@ interface Props {
   abrirFicheiro: AbrirFicheiro;
 }
 
-/** More than a tall phone shows: the older ones are drawn once it is open. */
+/**
+ * How many messages are drawn at first, more than a tall phone shows: the older ones follow once the conversation is
+ * open.
+ */
 const PRIMEIRAS = 15;
 /** Whoever is this close to the end reads the newest message. */
 const PERTO = 40;

@@ -47,7 +47,8 @@ function Ficha({ carga, rascunho }: Props) {
   const { abrir } = useNavegar();
   const { atletaId = '', nome } = useParametros('fisio-ficha');
   const notaNova = useNotaNova(atletaId, rascunho, carga);
-  // Without the record no other way leads to a note that was being written. A refusal takes it away too.
+  // A note that was being written is shown even if the record doesn't load, since nothing else leads to it then. A
+  // refusal takes it away too.
   const { alterado, limpar } = notaNova.formulario;
   const falhou = carga.estado === 'erro' || carga.estado === 'semLogin';
   const porGuardar = falhou && !carga.dados && !carga.recusada && alterado;

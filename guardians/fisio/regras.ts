@@ -71,7 +71,7 @@ export interface MensagemAEnviar extends Pick<MensagemClinica, 'tipo'> {
   depoisDe: number;
 }
 
-/** Whether it stands in the conversation. */
+/** Whether a message whose reply is missing stands in the conversation after all. */
 export const chegou = (
   { texto, depoisDe }: MensagemAEnviar,
   { sou, mensagens }: Pick<Awaited<ReturnType<typeof apiChatClinico>>, 'sou' | 'mensagens'>,

@@ -26,7 +26,7 @@ export function useChatEscrita(atletaId: string, conversa: Conversa, rascunho: R
     rascunho.envio.guardar(null);
     mudar((agora) => semAEnviada(agora, enviada));
   };
-  // Only the answer was lost, perhaps together with the app.
+  // A message that stands in the conversation has arrived: only its reply was lost, perhaps together with the app.
   const conferir = useEffectEvent(() => {
     const porSaber = rascunho.envio.inicio();
     if (porSaber && dados && chegou(porSaber, dados)) largarEnviada(porSaber);

@@ -95,7 +95,8 @@ export function usePlanoNovo(
       mudar(({ itens }) => ({ itens: itens.map((item) => (item.chave === chave ? { ...item, ...novos } : item)) })),
     tirarItem: (chave: number) => mudar(({ itens }) => ({ itens: itens.filter((item) => item.chave !== chave) })),
     cancelar: () => {
-      // Whatever is written next doesn't take the place of a plan whose answer was lost, and which the list shows by now.
+      // The next plan is another record: it must not take the place of one whose reply was lost, and which the list
+      // shows by now.
       tentativa.acabar();
       setAberto(false);
     },

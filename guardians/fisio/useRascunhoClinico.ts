@@ -3,8 +3,8 @@ import { guardarRascunho, type RascunhoClinico } from '@/data/store';
 import { type RascunhoAEnviar, useRascunhoAEnviar } from '@/shell/useRascunho';
 
 /**
- * The draft of what is written about an athlete's health. Of somebody whom the writer may no longer read the phone keeps
- * nothing; the open form still does, in case the access comes back.
+ * The draft of what is written about an athlete's health. Once the writer may no longer read that athlete the phone
+ * keeps no draft; the open form still holds the text, in case the access comes back.
  */
 export function useRascunhoClinico<T, E = string>(
   que: RascunhoClinico,

@@ -12,7 +12,10 @@ import { Seccao } from '../Seccao';
 
 interface Props {
   atletaId?: string;
-  /** How many coaches the athlete has, for who shows them too: a club may read through one, and goes with them. */
+  /**
+   * How many coaches the athlete has, on a screen that shows them too. A club may read through one of them and goes
+   * with them, so another number loads the clubs again.
+   */
   treinadores?: number;
 }
 
@@ -32,7 +35,7 @@ export function ClubesComAcesso({ atletaId, treinadores }: Props) {
   }, [treinadores]);
 
   if (!clubes.length) {
-    // A guardian would take a list without its clubs for the whole one.
+    // A failed load is told on a child's screen, whose guardian would take a list without its clubs for the whole one.
     const falta = atletaId && carga.estado === 'erro' && !carga.dados;
     return falta ? <FalhaAoRecarregar texto={t('clubesAcesso.naoCarregou')} repetir={carga.recarregar} /> : null;
   }

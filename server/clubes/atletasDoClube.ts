@@ -50,7 +50,7 @@ export async function atletasDoClube(
     .sort(porNome);
 }
 
-/** The same from the other end: the clubs of which somebody is an athlete. */
+/** The clubs of which somebody is an athlete. */
 export const clubesDoAtleta = (db: Db, atleta: string) =>
   db.all<{ entidade_id: number; nome: string }>(
     `SELECT entidade_id, clube AS nome FROM (${PERTENCAS}) WHERE atleta_id = ? ORDER BY clube`,

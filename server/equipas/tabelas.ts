@@ -31,8 +31,8 @@ export const tabelas: Tabelas = {
     atleta: ['atleta'],
   },
   /**
-   * A deleted assistant's number stays here: by it the team still knows the sessions that they planned for it as its
-   * own.
+   * A deleted assistant's number stays here, so that the sessions that they planned for the team still count as the
+   * team's.
    */
   adjuntos: {
     colunas: `

@@ -37,7 +37,7 @@ export const lerProposta = (db: Db, id: string) =>
 
 interface DecisaoDaProposta {
   estado: 'approved' | 'rejected';
-  /** For whom it is from now on; without one it stays as it was proposed. */
+  /** The exercise's audience from now on; without one it stays as it was proposed. */
   publico?: Publico;
 }
 

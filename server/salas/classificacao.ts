@@ -56,7 +56,7 @@ const rotas = [
       ]);
       const rows = linhas.map(async (l) => ({
         nome_publico: nomePublico(l.nome),
-        // Not the one in the row: it could be any text, and everybody reads it.
+        // The age group follows from the birth date: the one in the row could be any text, and everybody reads it.
         escalao: escalaoDoNascimento(l.nascimento, new Date(agora)) ?? undefined,
         best: l.best,
         tentativas: l.tentativas,
@@ -68,7 +68,7 @@ const rotas = [
       return { rows: await Promise.all(rows) };
     },
   }),
-  // Who no longer shows a picture takes it from those who have its reference, too.
+  // A picture that somebody no longer shows is refused to those who have its reference, too.
   ...(
     [
       ['/r/:ref/photo', 'foto', FOTO_PUBLICA, (agora: string) => [diaLocal(agora)]],

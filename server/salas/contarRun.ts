@@ -11,9 +11,10 @@ export interface Reacao {
 type Contas = Pick<FlashRunRow, 'presented' | 'successes' | 'misses' | 'avg_time_to_target_ms'>;
 
 /**
- * Counts a run as its command phone did, one result for each number: the miss that it declared, else the first report
- * of the phone lit last under that number, a hit before a miss: it lights a phone again whose miss it couldn't hear. A
- * replay has no lights, and brings only what counted. `reacoes` are in the order of their arrival.
+ * Counts a run as its command phone did, with one result for each number: the miss that it declared, else the first
+ * report of the phone that was lit last under that number. There a hit goes before a miss, since the command phone
+ * lights a phone again whose miss it couldn't hear. A replay has no lights, and brings only what counted. `reacoes` are
+ * in the order of their arrival.
  */
 export function contarRun(reacoes: readonly Reacao[], luzes: ReadonlyMap<number, string>): Contas {
   const declarada = (r: Reacao) => luzes.size > 0 && !!r.do_comando && !r.correct;

@@ -45,11 +45,11 @@ test('a run counts what its command phone counted, also when the targets are pho
   await run.luz(1, 'a');
   await run.reagir(alvos, 1, 'a', 400);
   await run.reagir(alvos, 1, 'a', null);
-  // A discarded target's late report is not the one of its number.
+  // A late report of a target that was discarded doesn't count for its number.
   await run.luz(2, 'a');
   await run.luz(2, 'b');
   await run.reagir(alvos, 2, 'a', 50);
-  // Nor is the miss of a phone that was lit again, since nobody had heard it.
+  // Nor does the miss of a phone that was lit again, since nobody had heard it.
   await run.reagir(alvos, 2, 'b', null);
   await run.luz(2, 'b');
   await run.reagir(alvos, 2, 'b', 505);
@@ -57,7 +57,7 @@ test('a run counts what its command phone counted, also when the targets are pho
   await run.luz(3, 'a');
   await run.reagir(alvos, 3, 'a', 60);
   await run.reagir(comando, 3, 'a', null);
-  // Lit when the time ran out.
+  // This target was still lit when the time ran out, so it doesn't count.
   await run.luz(4, 'b');
   await run.luz(0, null);
   expect(await sala.historico()).toEqual([]);

@@ -56,7 +56,8 @@ const rotas = [
     async faz(p) {
       const { device_id: deviceId, sequence, flash_run_id: flashRunId, timeout_ms: timeoutMs } = p.corpo;
       const sala = await salaDe(p);
-      // The targets go off also when the run's discarding has overtaken this request.
+      // Without a `device_id` the targets go off, also when the run was discarded before this request came: so it isn't
+      // looked up.
       if (deviceId !== null) {
         const run = await runDe(p.db, sala, flashRunId);
         const luz = [run.id, sequence, deviceId];
@@ -74,7 +75,7 @@ const rotas = [
     async faz(p) {
       const run = await runDe(p.db, await salaDe(p), p.params.runId);
       await p.db.run('UPDATE flash_runs SET total_time_ms = ?, terminada_em = ? WHERE id = ?', [
-        // The phone measures on a clock that can be set back during a run.
+        // An older phone measures on a clock that can be set back during a run.
         Math.max(0, p.corpo.total_time_ms),
         p.corpo.finished_at ?? run.terminada_em ?? p.agora,
         run.id,

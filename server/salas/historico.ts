@@ -24,7 +24,7 @@ function leitorDeNomes(autor: Autor) {
   };
 }
 
-/** What a run's history says. */
+/** A run's counts, as its history shows them. */
 export async function contasDe(db: Db, run: number) {
   const reacoes = await db.all<Reacao>(
     `SELECT r.sequence, p.device_id, r.reaction_time_ms, r.correct, r.do_comando

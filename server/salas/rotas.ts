@@ -48,7 +48,7 @@ const jaTerminou = () => new Recusa(422, 'Esta sala já terminou.');
 
 async function salaParaEntrar({ db, conta, agora, confirmarCodigo }: Omit<Pedido, 'params' | 'corpo'>, codigo: string) {
   const sala = await salaDoCodigo(db, codigo);
-  // Who is in a room guesses nothing, and a wait must not stop a replay.
+  // Somebody who is in the room already isn't guessing codes, and a wait after wrong ones must not stop a replay.
   if (sala && (await participa(db, sala, conta.id))) return sala;
   return confirmarCodigo(agora, `sala:${conta.id}`, 'Não há nenhuma sala com este código.', () => sala);
 }
@@ -88,7 +88,7 @@ export const rotas = [
       const { db, conta, corpo } = p;
       await exigirAutorizacao(p);
       const sala = await salaParaEntrar(p, p.params.codigo);
-      // Let in, the phone would never light, and the room would wait for it.
+      // In a room of the other drill the phone would never light, and the room would wait for it.
       if (corpo.mode && corpo.mode !== sala.modo) throw new Recusa(422, DE_OUTRO_DRILL[sala.modo]);
       const anfitriao = sala.anfitriao === conta.id;
       if (corpo.user_id !== null && !anfitriao) throw semDireito('Só quem criou a sala pode inscrever outra pessoa.');
@@ -155,7 +155,8 @@ export const rotas = [
       const sala = await salaDe(p);
       const inscrito = await participanteDe(db, sala, device_id);
       if (inscrito?.conta !== conta.id && sala.anfitriao !== conta.id) throw semDireito('Este telemóvel não é o teu.');
-      // Phones count none that nobody can have. An older one's is left out: refused, it would hold up a whole replay.
+      // A time that nobody can have isn't counted, and phones don't send it. An older phone's is left out without a
+      // refusal, which would hold up a whole replay.
       if (flash_run_id === null && reaction_time_ms !== null && reaction_time_ms < MENOR_REACAO_MS) return {};
       if (await db.first('SELECT 1 FROM reacoes WHERE sala = ? AND client_op_id = ?', [sala.id, client_op_id])) {
         return {};

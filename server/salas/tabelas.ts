@@ -3,7 +3,7 @@ import type { Tabelas } from '../nucleo/tabela';
 const DAS_RONDAS_DELES = 'run IN (SELECT id FROM flash_runs WHERE atleta IN quem)';
 
 export const tabelas: Tabelas = {
-  // `login` is the session that made the room: one account may be in it with several phones.
+  // `login` is the sign-in that made the room: one account may be in it with several phones.
   salas: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, codigo TEXT NOT NULL UNIQUE,

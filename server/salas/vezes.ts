@@ -35,7 +35,7 @@ export async function montarHorario(
     difficultyLevel: sala.nivel,
     params: { stimuli, rounds, durationMs },
   };
-  // Counted before it is built: a schedule of any length could be asked for.
+  // The stimuli are counted before the schedule is built: one of any length could be asked for.
   const deCadaVez = sala.sync_mode === 'single_random' ? 1 : deviceIds.length;
   if (slotCount(pedido) * deCadaVez > MAXIMO_DE_ESTIMULOS) {
     throw new Recusa(422, `Uma sala tem no máximo ${MAXIMO_DE_ESTIMULOS} estímulos.`);

@@ -64,8 +64,8 @@ function daSessao(feitos: ItemFeito[]): Entrada {
 const lugarDe = (plano: string, dia: string) => `${diaLocal(dia)} ${plano}`;
 
 /**
- * The done sessions that an athlete was in, and the completed trainings. A plan that the coach gave, so that everybody
- * knows, and also ran that day was done once.
+ * The done sessions that an athlete was in, and the completed trainings. A plan that the coach gave as a training and
+ * also ran as a session that day was done once.
  */
 async function dosPlanos(db: Db, atleta: string): Promise<Entrada[]> {
   const itens = await db.all<ItemFeito>(ITENS_DAS_SESSOES_FEITAS, Array(5).fill(atleta));
@@ -75,7 +75,7 @@ async function dosPlanos(db: Db, atleta: string): Promise<Entrada[]> {
     'SELECT * FROM atribuicoes WHERE atleta = ? AND concluida_em IS NOT NULL AND apagada = 0',
     [atleta],
   );
-  // Ticked off on another day, it's still the one that was given for the session's.
+  // A training that was ticked off on another day still belongs to the session on the day for which it was given.
   const correu = ({ plano, para, concluida_em }: (typeof concluidas)[number]) =>
     plano !== null && [para, concluida_em].some((dia) => dia && corridos.has(lugarDe(plano, dia)));
   const sozinho = concluidas.filter((a) => !correu(a));

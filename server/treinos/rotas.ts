@@ -54,7 +54,7 @@ const EQUIPA_ATUAL = '(SELECT id FROM equipas WHERE id = t.equipa AND apagada = 
 const TREINA_A_EQUIPA = `? IN (
   SELECT treinador FROM equipas WHERE id = t.equipa UNION SELECT conta FROM adjuntos WHERE equipa = t.equipa)`;
 
-/** The account (both parameters) gave `t`, and not as the assistant that it no longer is. */
+/** The account (both parameters) gave `t`, and still trains the team through which it did, if any. */
 const DADO_POR = `t.treinador = ? AND (t.equipa IS NULL OR ${TREINA_A_EQUIPA})`;
 
 function comoViaja(a: Atribuicao): Assignment {

@@ -80,7 +80,7 @@ test.each(sementes('1-3'))(
       [`self-${ines.id}`, helena],
       [`self-${tomas.id}`, tomas],
     ]);
-    /** Also of those who were deleted: the books go on naming them. */
+    /** The athletes' names, also of those who were deleted: the books go on naming them. */
     const nomes = new Map([
       [`self-${ines.id}`, 'Inês Carvalhal'],
       [`self-${tomas.id}`, 'Tomás Nogueira'],

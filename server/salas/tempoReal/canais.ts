@@ -18,7 +18,7 @@ interface Ligacao {
   id: string;
   enviar(texto: string): void;
   cortar(): void;
-  /** Those with which it was let into channels. */
+  /** The sign-ins with which it was let into channels. */
   logins: Set<string>;
 }
 
@@ -48,7 +48,7 @@ export function criarCanais(porteiro: Porteiro) {
   const canais = new Map<string, Map<Ligacao, Membro>>();
   let ligacoes = 0;
 
-  /** The session stands at its end: to phones it is all one text. */
+  /** Signs a phone into a channel. The sign-in stands at the signature's end: to phones it is all one text. */
   const assinar: Difusor['assinar'] = (socket, canal, membro, login) => {
     const assinatura = createHmac('sha256', segredo).update(`${socket}:${canal}:${membro}:${login}`).digest('hex');
     return `${CHAVE_DO_TEMPO_REAL}:${assinatura}:${login}`;

@@ -9,7 +9,10 @@ const ESPERA_PELO_ANFITRIAO_MS = 30_000;
 
 /** The rooms' channels. A room lasts while the phone that made it is in its channel. */
 export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PELO_ANFITRIAO_MS) {
-  /** By channel: a host can be back on a new socket before its old one is known to be dead. */
+  /**
+   * How many sockets the host has in each channel: a host can be back on a new one before the old one is known to be
+   * dead.
+   */
   const socketsDoAnfitriao = new Map<string, number>();
   const esperas = new Map<string, ReturnType<typeof setTimeout>>();
   /** The schedule of each room in play, for a phone that was not in the channel at the start. */
@@ -65,7 +68,7 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
 
   const canais = criarCanais({
     entrou(canal, { user_id, user_info }, dizer) {
-      // The signature can be older than the sign-out.
+      // A signature can be older than the phone's sign-out, so the sign-ins are checked again.
       conferirSessoes(db).catch(console.error);
       if (user_info.anfitriao) contar(canal, 1);
       const horario = horarios.get(canal);
@@ -80,7 +83,7 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
       if (parado) return;
       if (!user_info.anfitriao) {
         const conta = Number(user_id);
-        // With its last phone, and not for a link that broke: that phone plays on.
+        // An account leaves the game with its last phone, and not for a link that broke: that phone plays on.
         const deVez = como === 'de propósito' && !canais.contas(canal).includes(conta);
         if (deVez && horarios.has(canal)) darVezes(canal, { conta, como: 'saiu' }).catch(console.error);
         return;
