@@ -5,7 +5,7 @@ import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
-import { Aviso, BackHeader, Carregado, Pilha, Screen, SemLogin, Text } from '@/ui';
+import { Aviso, BackHeader, Carregado, Pilha, Screen, SemLogin, SemRegistos, Text } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
 import { useVersaoDaFoto } from '@/ui/useVersaoDaFoto';
@@ -51,7 +51,13 @@ function DoAtleta() {
   return (
     <Carregado carga={carga} semLogin={t('perfil.semLogin')} erro={t('common.actionFailed')}>
       {(perfil) => {
-        if (!perfil) return <Aviso texto={t('perfil.semPerfil')} botao={completar} />;
+        if (!perfil) {
+          return (
+            <SemRegistos>
+              <Aviso texto={t('perfil.semPerfil')} botao={completar} />
+            </SemRegistos>
+          );
+        }
         const { atleta, medicoes, nivel, retido, noServico } = perfil;
         const autorizacao = <Treinadores atleta={atleta} retido={retido} />;
         const medicao = <Medicoes atletaId={atleta.id} medicoes={medicoes} recarregar={carga.recarregar} />;

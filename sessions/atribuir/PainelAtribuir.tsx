@@ -12,6 +12,7 @@ import {
   SemRegistos,
   Text,
 } from '@/ui';
+import { nomesDistintos } from '@/ui/nomesDistintos';
 import { AVista } from '../AVista';
 import { DiaDoTreino } from '../DiaDoTreino';
 import { PainelDaEntrega } from './PainelDaEntrega';
@@ -77,21 +78,22 @@ function Atletas({ destino: { atletas, escolhido, tocar } }: { destino: Destino 
   }
   return (
     <Carregado carga={atletas} espera={<Espera pequena />}>
-      {(comConta) =>
-        groupByEscalao(comConta).map(({ escalao, atletas: grupo }) => (
+      {(comConta) => {
+        const nomeDe = nomesDistintos(comConta);
+        return groupByEscalao(comConta).map(({ escalao, atletas: grupo }) => (
           <Pilha key={escalao} gap={6}>
             <Text letra="miudo" cor="accent" peso={700}>
               {escalao.toUpperCase()}
             </Text>
             <Escolha
               label={escalao || t('sessaoPlano.umAtleta')}
-              opcoes={grupo.map(({ id, nome }) => ({ value: id, label: nome }))}
+              opcoes={grupo.map((atleta) => ({ value: atleta.id, label: nomeDe(atleta) }))}
               value={escolhido}
               onChange={tocar}
             />
           </Pilha>
-        ))
-      }
+        ));
+      }}
     </Carregado>
   );
 }

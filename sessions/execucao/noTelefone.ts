@@ -12,6 +12,7 @@ import {
   updateSessionInstance,
   updateSessionInstanceItemExec,
 } from '@/data/store';
+import { nomesDistintos } from '@/ui/nomesDistintos';
 import { agora, type Leitura } from './criarExecucao';
 import { plantelNoTelefone } from './pedirPlantel';
 import { type DoPlantel, equipaDa } from './plantel';
@@ -20,6 +21,8 @@ export interface SessaoLida extends Leitura {
   /** The name of its plan; null when that is gone or there never was one. */
   plano: string | null;
   atletas: DoPlantel[];
+  /** What to call one of them where all are shown. */
+  nomeDe: (quem: DoPlantel) => string;
   guardado: DoPlantel[] | null;
   clinicos: ReadonlyMap<string, EstadoGuardado>;
 }
@@ -64,6 +67,7 @@ export async function lerSessao(id: string): Promise<SessaoLida | null> {
     itens,
     plano: plano?.nome ?? null,
     atletas: atletas.map(({ id, nome }) => ({ id, nome })),
+    nomeDe: nomesDistintos(atletas),
     guardado,
     clinicos,
   };

@@ -35,6 +35,12 @@ export function comConvidados(plantel: Plantel, sessao: Registo, conhecidos: rea
   return convidados.length ? { ...plantel, atletas: [...atletas, ...convidados] } : plantel;
 }
 
+/** A mark for one of two children with the same name must not go to the other. */
+export const comNomes = ({ atletas, substituto }: Plantel, nomeDe: (quem: DoPlantel) => string): Plantel => ({
+  atletas: atletas.map((atleta) => ({ id: atleta.id, nome: nomeDe(atleta) })),
+  substituto,
+});
+
 /** Whose analysis an exercise may open: the session's one athlete, or those present, who without a register are all. */
 export function atletasDaAnalise(sessao: SessionInstance, plantel: readonly DoPlantel[]): string[] {
   if (sessao.targetType !== 'group') return sessao.targetRef ? [sessao.targetRef] : [];

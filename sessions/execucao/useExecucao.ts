@@ -3,7 +3,7 @@ import { t } from '@/shell/traducao';
 import { appAlert } from '@/ui';
 import { criarExecucao } from './criarExecucao';
 import { gravarItem, gravarPorAcertar, gravarSessao, type SessaoLida } from './noTelefone';
-import { comConvidados } from './plantel';
+import { comConvidados, comNomes } from './plantel';
 import { usePlantel } from './usePlantel';
 
 /** The session as the coach has just left it, its squad, and the edits. None of them is ever dropped or kept waiting. */
@@ -32,7 +32,7 @@ export function useExecucao(lida: SessaoLida, recarregar: () => Promise<void>) {
   return {
     sessao,
     itens,
-    plantel: plantel && comConvidados(plantel, sessao, lida.atletas),
+    plantel: plantel && comNomes(comConvidados(plantel, sessao, lida.atletas), lida.nomeDe),
     togglePresenca: (atleta: string) => execucao.togglePresenca(atleta, ids),
     marcarTodos: () => execucao.marcarTodos(atletas),
     toggleStatus: () => execucao.toggleStatus(ids),
