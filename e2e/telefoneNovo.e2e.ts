@@ -32,3 +32,12 @@ test('a new phone says that there is nothing only once it knows', async ({ telef
   await expect(atletas.filter({ hasText: 'Tomás' })).toBeVisible();
   await expect(atletas.filter({ hasText: 'Zita' })).toBeVisible();
 });
+
+test('a new phone asks no athlete to complete a profile that it has yet to receive', async ({ telefone }) => {
+  await telefone.rede({ falhas: [{ efeito: 'recusar', caminho: '/sync/pull' }] });
+  await telefone.abrirComo('tomas', '/perfil');
+  await expect(telefone.texto(POR_VIR)).toBeVisible();
+  await telefone.rede();
+  await telefone.botao('Tentar de novo').click();
+  await expect(telefone.texto('Tomás Nogueira').first()).toBeVisible();
+});
