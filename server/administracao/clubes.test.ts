@@ -73,7 +73,7 @@ test('a club that an administrator makes has a name of its own, is in every pick
   const mudar = async (mudado: object) =>
     (await alice.pedir('PATCH', `/admin/clubes/${clube.id}`, { ...novo, ...mudado })).estado;
   expect([await mudar({ nome: 'União do Vale' }), await mudar({ localidade: 'Vale' })]).toEqual([422, 204]);
-  // An office that came to be called the same is no reason to refuse the town.
+  // Another club that came to be called the same is no reason to refuse a change of the town.
   await c.servidor.db.run("UPDATE clubes SET nome = 'Novo FC', localidade = NULL WHERE nome = 'União do Vale'");
   expect([await mudar({ localidade: 'Vale' }), await mudar({ tipo: 'escola' })]).toEqual([204, 422]);
   await c.servidor.db.run("UPDATE clubes SET nome = 'União do Vale' WHERE nome = 'Novo FC' AND nif IS NOT NULL");
@@ -96,6 +96,6 @@ test('a club that an administrator makes has a name of its own, is in every pick
   expect(await clubeDaEquipa(ana, 'A')).toBeUndefined();
   await criarEquipa(ana, 'Atrasada', clube.id);
   expect(await clubeDaEquipa(ana, 'Atrasada')).toBeUndefined();
-  // Its office would be lost.
+  // This club has an office, which would be lost.
   expect(await eliminar((await oClube('Atlético da Ribeira'))?.id ?? 0)).toBe(422);
 });

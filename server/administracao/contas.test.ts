@@ -39,7 +39,7 @@ test('a blocked account is signed out and every way in answers 403, until it is 
     const pagina = await fetch(`http://127.0.0.1:${c.servidor.porta}/_dev/entrar?como=${email}`);
     return [...respostas.map((r) => r.estado), pagina.status];
   };
-  // Google's word for an address that nobody has confirmed would drop the password.
+  // Without a confirmed address the sign-in with Google would be refused.
   await c.acao('confirmacoes', { pessoa: String(ze.id) });
   expect(await entradas()).toEqual([200, 200, 200, 200]);
 

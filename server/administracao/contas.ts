@@ -19,7 +19,7 @@ async function contaDoPedido({ db, params }: { db: Autor['db']; params: { conta:
   return conta;
 }
 
-/** What would leave its own administrator outside. */
+/** The account for what administrators can't do to their own, as it would leave them outside. */
 async function contaDeOutro(pedido: Autor & { params: { conta: string } }, oQue: string): Promise<Conta> {
   const conta = await contaDoPedido(pedido);
   if (conta.id === pedido.conta.id) throw new Recusa(422, `Não podes ${oQue} a tua própria conta.`);
@@ -84,7 +84,8 @@ const rotas = [
       const { db, corpo, agora } = pedido;
       const { id, email, totp_ativo } = await contaDoPedido(pedido);
       await mudarPalavraPasse(pedido, id, corpo.password);
-      // Whoever picked up an unlocked phone can have switched it on, and its owner has no codes.
+      // The second factor goes, too: whoever picked up an unlocked phone can have switched it on, and the owner has no
+      // codes.
       await desligarSegundoFator(db, id);
       const fator = totp_ativo ? ', desativou o duplo fator' : '';
       const frase = `A administração do serviço mudou a palavra-passe da tua conta${fator} e terminou as sessões. Pede-lhe a nova.`;

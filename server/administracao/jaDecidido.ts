@@ -1,4 +1,4 @@
 import { Recusa } from '../http/recusa';
 
-/** Two administrators may hold the same list. */
+/** Refuses a second decision: two administrators may have the same list open. */
 export const jaDecidido = () => new Recusa(422, 'Já estava decidido.');

@@ -48,7 +48,7 @@ const rotas = [
       );
       if (!mensagem) throw naoEncontrado(JA_NAO_HA);
       const resposta = corpo.reply.trim();
-      // The same again is one whose reply was lost: it was mailed.
+      // The same answer again was mailed the first time: only the reply to that request was lost.
       if (resposta === mensagem.resposta) return;
       await db.run('UPDATE mensagens_de_contacto SET resposta = ? WHERE id = ?', [resposta, mensagem.id]);
       await escreverEmail(db, mensagem.email, `Re: ${mensagem.assunto ?? 'a tua mensagem'}`, resposta, agora);

@@ -10,7 +10,7 @@ async function contar(db: Db, quais: string): Promise<number> {
   return (await db.first<{ n: number }>(`SELECT count(*) AS n FROM ${quais}`))?.n ?? 0;
 }
 
-/** Of the database's file and of the disk that holds it; a database in memory has neither. */
+/** The size of the database's file and of the disk that holds it; a database in memory has neither. */
 async function armazenamento(db: Db): Promise<EstadoDoSistema['armazenamento']> {
   const base = await db.first<{ file: string }>("SELECT file FROM pragma_database_list WHERE name = 'main'");
   if (!base?.file) return { usadoBytes: null, totalBytes: null };
@@ -39,7 +39,7 @@ const rotas = [
       const latenciaMs = Math.round((performance.now() - inicio) * 10) / 10;
       return {
         baseDados: { ok: true, latenciaMs },
-        // Mail goes to a table of this database, so nothing is there to shake hands with.
+        // Mail only goes into a table of this database: there is no mail server whose answer could be timed.
         email: { ok: true, latenciaMs: null },
         importador: await importador(db),
         armazenamento: await armazenamento(db),

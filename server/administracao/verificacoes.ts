@@ -16,7 +16,10 @@ interface Pedida {
   documento_tipo: string;
 }
 
-/** By the request and not by the person: a new document makes a new request, which nobody has looked at yet. */
+/**
+ * Finds what an administrator decides by the request and not by the person: a new document makes a new request, which
+ * nobody has looked at yet.
+ */
 async function pendente(db: Db, id: string): Promise<Pedida> {
   const pedida = await db.first<Pedida & { estado: string }>(
     `SELECT c.id, c.email, v.estado, v.documento, v.documento_tipo

@@ -81,7 +81,7 @@ export async function encherComAmostra(db: Db, { amostras, tabelas }: Servico, a
       if (!linha) throw new Error(`Não há «${nome}» na amostra de ${tabela}.`);
       return linha.id;
     },
-    // Nobody is told of what is made up.
+    // `depois` does nothing, so that nobody gets a notice about made-up data.
     como: (quem) => ({ db, conta: a.conta(quem), agora, login: 'amostra', tabelas, depois() {} }),
     async enviar(quem, lista, linhas) {
       for (const linha of linhas) await receber(a.como(quem), lista, TABELA_DA_LISTA[lista], linha);

@@ -7,7 +7,10 @@ export interface AtletaDaAmostra {
   /** The athlete's age in the current season, month and day of birth. */
   idade: number;
   diaDeAnos: string;
-  /** Days since the 18th birthday, of somebody who has just had it whatever the day; it goes before the age. */
+  /**
+   * Days since the 18th birthday, for somebody who has just turned 18 on whatever day the sample is made. It takes the
+   * place of the age.
+   */
   fez18Ha?: number;
   sexo: Sexo | null;
   posicao?: Posicao;

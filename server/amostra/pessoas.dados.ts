@@ -1,6 +1,6 @@
 import type { Perfil } from '@/data/produto';
 
-/** They are only sample data: everybody knows it, and the start page shows it. */
+/** The password of all sample people. They are made up, so the start page shows it. */
 export const PALAVRA_PASSE = 'treino123';
 
 export interface Pessoa {

@@ -5,6 +5,9 @@ export function nomePublico(nome: string): string {
   return ultimo ? `${primeiro} ${ultimo[0]?.toUpperCase()}.` : primeiro;
 }
 
-/** The same for a letter to an address that somebody typed, where a name could carry a link: only its letters count. */
+/**
+ * The public name in a letter to an address that somebody typed. A name could carry a link there, so only its letters
+ * count.
+ */
 export const nomeNaCarta = (nome: string): string =>
   nomePublico(nome.replace(/[^\p{L}\p{M}]+/gu, ' ').trim()) || 'Alguém';

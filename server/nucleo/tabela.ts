@@ -46,5 +46,4 @@ export interface Tabela {
   aoDesfazer?(momento: Momento, atletas: readonly string[]): Promise<unknown>;
 }
 
-/** Tables by name. */
 export type Tabelas = Readonly<Record<string, Tabela>>;

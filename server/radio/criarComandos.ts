@@ -85,7 +85,7 @@ export function criarComandos(radio: Radio) {
   const botao = (valor: string, rotulo: string, premido: boolean) =>
     html`<button name="botao" value="${valor}" aria-pressed="${String(premido)}">${rotulo}</button>`;
 
-  /** Its part of a phone's card. */
+  /** The radio's part of a phone's card on the page "Phones". */
   function painel(telefone: string): Html {
     const defeitos = TODOS_OS_DEFEITOS.filter((defeito) => tem(radio.condicoes(telefone), defeito));
     const resumo = defeitos.map((defeito) => DEFEITOS[defeito].rotulo()).join(', ') || 'Normal';

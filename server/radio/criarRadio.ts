@@ -87,13 +87,13 @@ export function criarRadio({
     else seguinte();
   }
 
-  /** A host cuts all its notifications to one size, so it hears of the smallest. */
+  /** Tells a host the smallest MTU of its guests: it cuts all its notifications to one size. */
   function contarMtu(anfitriao: Ponta): void {
     const mtus = ligacoesDe(anfitriao).flatMap(({ ouve, mtu }) => (ouve ? mtu : []));
     anfitriao.contar({ tipo: 'mtu', mtu: mtus.length ? Math.min(...mtus) : 0 });
   }
 
-  /** What was on its way is lost. */
+  /** Breaks a link, and what was on its way over it is lost. */
   function quebrar(ligacao: Ligacao): void {
     if (!ligacoes.delete(ligacao)) return;
     ligacao.convidado.contar({ tipo: 'caiu', id: ligacao.anfitriao.id });

@@ -73,7 +73,8 @@ export const noTeste = (pode: 'pode_escrever' | 'pode_apagar', nome: string): Di
   nome,
   async pode(pedido) {
     const atleta = (await lerTeste(pedido.db, pedido.params.testeId))?.atleta;
-    // One answer for both, so that nobody finds out which tests there are.
+    // Somebody else's test and one that isn't there get the same answer, so that nobody finds out which tests there
+    // are.
     if (!(await daEscola(pedido, atleta))) throw semDireito('Este teste já foi apagado, ou não é teu.');
     return !!(await exigirEscola(pedido, atleta, pode));
   },

@@ -74,8 +74,8 @@ const planosEmVigor = async (db: Db, atleta: string): Promise<PlanoFisio[]> =>
     .map(({ id, titulo, objetivo, itens }) => ({ id, titulo, objetivo, itens }));
 
 /**
- * The same physiotherapist prescribed another plan after this one, in the week in which this one was archived. Those that
- * end together, with the account or the link, took nobody's place.
+ * Whether the same physiotherapist prescribed another plan after this one, in the week in which this one was archived.
+ * Those that end together, with the account or the link, took nobody's place.
  */
 const substituido = (plano: Plano, semana: string, todos: readonly Plano[]) =>
   todos.some(

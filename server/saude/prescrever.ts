@@ -75,7 +75,7 @@ const rotas = [
         objetivo: corpo.objetivo?.trim() || null,
         itens: JSON.stringify(corpo.itens),
       };
-      // Midnight may have passed between the two.
+      // Two tries are the same plan even if they differ in the start: midnight may have passed between them.
       await guardarFormulario(pedido, corpo.client_op_id, 'planos_fisio', plano, {
         resto: { inicio: corpo.inicio },
         condicao: 'arquivado_em IS NULL',

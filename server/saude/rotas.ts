@@ -25,7 +25,7 @@ const responder = (decisao: 'accept' | 'reject', estado: 'aceite' | 'rejeitado')
         if (acessoDe(conta, agora) === 'fechado') {
           throw semDireito('Verifica a tua conta para acompanhares atletas com conta.');
         }
-        // A guardian asked, whose say may have ended since.
+        // The guardian who asked may have no say any more: the athlete may have turned 18 since.
         const pendente = `SELECT c.*, v.antes ->> '$[#-1][1]' AS retirado_em FROM vinculos v JOIN contas c ON c.id = v.atleta
            WHERE v.id = ? AND v.estado = 'pendente'`;
         const atleta = await db.first<Conta & { retirado_em: string | null }>(pendente, [id]);

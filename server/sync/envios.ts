@@ -19,8 +19,8 @@ export const mudancas = opcional(mapa(lista(texto({ max: 120 }))));
 export type Trazidas = Map<string, Record<string, string>>;
 
 /**
- * Refuses a push that comes after a newer one of the same phone. Gives what this phone has brought without hearing the
- * answer: others may have written over it since, so it may not stand again.
+ * Refuses a push that comes after a newer one of the same phone. Gives the columns that this phone has sent before
+ * without getting the reply: others may have changed them since, so they may not count again.
  */
 export async function comecarEnvio({ db, conta }: Autor, { de, ordem, respondida }: Envio): Promise<Trazidas> {
   const { changes } = await db.run(

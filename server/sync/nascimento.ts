@@ -12,7 +12,7 @@ import { type Linha, perfilDe } from '../nucleo/linhas';
 
 type Dados = Record<string, unknown>;
 
-/** By so much the earliest calendar is ahead of the server's. */
+/** How far the earliest time zone is ahead of the server's clock. */
 const ADIANTE_MS = 14 * 3_600_000;
 
 /** True for a birth date after today, wherever the phone is. It is nobody's, so the date that is known stays. */
@@ -23,7 +23,10 @@ export const porNascer = ({ agora }: Autor, { dataNascimento: data }: Dados): bo
 const nascimentoDe = ({ dataNascimento: data }: Dados) =>
   typeof data === 'string' && !Number.isNaN(idadeAnos(data)) ? data.slice(0, 10) : null;
 
-/** Notes a date that a coach writes into somebody's own row: it will come back with that person's next edit. */
+/**
+ * Notes a date that a coach writes into somebody's own row: it comes back with that person's next edit, and may not
+ * count as their word.
+ */
 export async function anotarCorrecao({ db, conta }: Autor, antes: Linha, dados: Dados): Promise<void> {
   const data = nascimentoDe(dados);
   if (!antes.user_id || antes.user_id === conta.id || data === nascimentoDe(JSON.parse(antes.dados))) return;
@@ -34,13 +37,18 @@ async function podeMudarPara({ db, conta, agora }: Autor, data: string | null): 
   if (data === conta.nascimento) return false;
   const deOutro = 'SELECT 1 FROM nascimentos_corrigidos WHERE conta = ? AND data = ?';
   if (await db.first(deOutro, [conta.id, data ?? ''])) return false;
-  // Forgetting the date would let any other in afterwards, and only a child's date explains why a guardian was asked.
+  // Once a guardian's answers have settled something, the date can't be removed, which would let any other in
+  // afterwards, or make the athlete older. A first date has to be a child's: only that explains why a guardian was
+  // asked.
   const recua =
     data === null || (conta.nascimento ? data < conta.nascimento : !precisaDeConsentimento(data, new Date(agora)));
   return !(recua && (await assente(db, conta.id)));
 }
 
-/** The date comes with the own row, also while nothing else of it may be kept. Until it has come, it may be a child's. */
+/**
+ * Takes an athlete's birth date from their own row, also while nothing else of it may be kept. Who has sent none yet
+ * counts as a child.
+ */
 export async function saberNascimento(autor: Autor, atletas: readonly Dados[] = []): Promise<void> {
   const { db, conta, agora } = autor;
   if (conta.tipo !== 'atleta') return;

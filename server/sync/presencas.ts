@@ -17,7 +17,7 @@ export const CAMPOS_DAS_PRESENCAS = {
   ausencias: ouNulo(escritoEm(100_000, mapa(curto))),
 };
 
-/** Null where a phone sends what none would write. */
+/** The attendance in a row that a phone sends; null where it isn't in the form that the app writes. */
 export const lerPresencas = (linha: object): Presencas | null => tentar(registo(CAMPOS_DAS_PRESENCAS), linha) ?? null;
 
 /**

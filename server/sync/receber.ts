@@ -22,13 +22,15 @@ import { anunciar, apagar, devolver, espacoDe, gravar, type Linha, lerLinha, per
 import { anotarCorrecao, porNascer } from './nascimento';
 import { CAMPOS_DAS_PRESENCAS, receberPresencas } from './presencas';
 
-/** Texts of any value: an older app may send one that is no longer in use, and its row must not go for it. */
+/**
+ * A text may have any value: an older app may send one that is no longer in use, and its row must not be lost for it.
+ */
 type Aceite<T> = T extends string ? string : T extends object ? object : T;
 type Campos = {
   [L in ListaDoSync]: { [C in ColunaDoSync<L>]-?: Campo<Aceite<ListasDoSync[L][number][C]> | null> };
 };
 
-/** Null and absent are as good as any value. */
+/** Several fields of one kind, by their names. Each may also be null or absent. */
 const cada =
   <T>(de: Campo<T>) =>
   <N extends string>(...nomes: N[]) =>
@@ -118,7 +120,10 @@ export const temId = (linha: Record<string, unknown>): linha is Dados =>
 
 const peloMenos = (valor: unknown, min: number) => Number.isFinite(valor) && (valor as number) >= min;
 
-/** Text, or a time that nobody can have, would lead a ranking that everybody reads. The moving targets also take points. */
+/**
+ * Whether a result can be true: text, or a time that nobody can have, would lead a ranking that everybody reads. The
+ * drill with moving targets (`pose`) also takes points off, so its results may be below zero.
+ */
 function podeTerAcontecido({ drill, pontos, duracaoMs }: Dados): boolean {
   const menor = { pose: -Infinity, reacao: MENOR_REACAO_MS, 'reacao-sala': MENOR_REACAO_MS }[texto(drill)] ?? 0;
   return peloMenos(pontos, menor) && peloMenos(duracaoMs ?? 0, 0);
@@ -135,13 +140,14 @@ export async function podeEscrever({ db, conta }: Autor, linha: Linha): Promise<
   return !!(await db.first(acesso, [conta.id, linha.atleta]));
 }
 
-/** The id of another account's own profile can be guessed, also before that account exists. */
+/** Whether an id is that of another account's own profile. It can be guessed, also before that account exists. */
 const deOutraConta = ({ conta }: Autor, atleta: string) => /^self-/.test(atleta) && atleta !== `self-${conta.id}`;
 
 async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): Promise<boolean> {
   const { db, conta, agora, login } = autor;
   const peloProprio = dados.user_id === conta.id;
-  // Whoever is the athlete reads the papers and the debts: no other account becomes one by saying so.
+  // An athlete's own account reads the papers and the debts, so no other type of account can claim a profile as its
+  // own.
   const seu = peloProprio && conta.tipo === 'atleta';
   if (antes ? !(await podeEscrever(autor, antes)) : dados.user_id != null && !peloProprio) return false;
   if (!antes && deOutraConta(autor, dados.id)) return false;
@@ -165,7 +171,8 @@ async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): P
   await gravar(db, linha, agora, user_id === (dados.user_id ?? null) ? login : null);
   // Two phones that both made the own profile without network made one athlete twice.
   if (perfil && perfil.id !== linha.id) await fundir(autor, linha, perfil);
-  // An adopted profile has an id of its own, and guardians may have begun without it.
+  // A profile that the account took over has an id of its own. What guardians recorded before it came stands under the
+  // expected id, and moves to it.
   const esperada = linhaPorChegar(conta);
   if (chegou && !perfil && linha.id !== esperada.id && (await encarregadosDe(db, conta.id)).length) {
     await fundir(autor, esperada, linha);
@@ -252,7 +259,8 @@ async function receberDoDono(
   // An item that arrives after its plan or session was deleted goes with it.
   if (doPai && pai && (await lerLinha(db, doPai.tabela, conta.id, pai))?.apagada) await apagar(db, linha, agora);
   else await gravar(db, linha, agora, login);
-  // Also when the server's row stays as it was: the phone may have left out the pull that brought it.
+  // The phone is told of what the server keeps otherwise, also when the server's row stays as it was: it may have left
+  // out the pull that brought it.
   if (mudado) await anunciar(db, conta.id, linha, agora);
   return true;
 }
@@ -309,8 +317,9 @@ function comOQueFica(
 const PONTAS = ['inicio', 'fim'];
 
 /**
- * Takes one pushed row, or leaves it. What the phone then has otherwise, the next pull answers. Of a row that is here
- * already only the columns in `contam` are taken. Gives those that could not stand beside what others have written.
+ * Takes one pushed row, or leaves it. Where the phone's row then differs from the server's, the next pull corrects it.
+ * Of a row that is here already only the columns in `contam` are taken. Gives the columns that could not stand beside
+ * what others have written.
  */
 export async function receber(
   autor: Autor,

@@ -53,7 +53,7 @@ export const rotas = [
         pedido,
         comNascimento.map(({ linha }) => linha),
       );
-      // Of a push of which nothing is kept, nothing has been brought.
+      // Nothing of this push is kept, so it isn't noted either: its rows have to count when they come again.
       if (await retida(db, conta.id)) return { serverTime: agora, pending: true };
       await acertarAcessos(db, conta, agora);
       const datasRecusadas: string[] = [];
@@ -61,7 +61,8 @@ export const rotas = [
         const recusadas = await receber(pedido, nome, tabela, linha, contam);
         if (!recusadas.length) continue;
         datasRecusadas.push(linha.id);
-        // As if they had not come: a phone that doesn't get this answer hears it when it sends them again.
+        // The refused columns aren't noted as brought: if this reply is lost, the phone sends them again, and hears of
+        // it then.
         for (const coluna of recusadas) delete trazidas.get(`${nome}/${linha.id}`)?.[coluna];
       }
       if (corpo.envio && vindas.length) await anotarEnvio(pedido, corpo.envio, trazidas);
@@ -82,7 +83,7 @@ export const rotas = [
       const linha = await lerLinha(db, tabela, espaco, params.id);
       if (!linha) {
         if (/^self-/.test(params.id)) throw naoEncontrado();
-        // The row may still be on its way, in a push that was overtaken.
+        // The row may still arrive, in a push that this request has overtaken: marked as deleted, it stays out.
         const nunca = { tabela, espaco, id: params.id, dono: conta.id, atleta: null, pai: null, user_id: null };
         return apagar(db, { ...nunca, dados: '{}', apagada: 1 }, agora);
       }

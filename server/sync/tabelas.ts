@@ -29,7 +29,7 @@ export const tabelas: Tabelas = {
       for (const analise of await analisesDe(db, id)) await apagar(db, analise, agora);
     },
     aoFundir: fundirLinhas,
-    // Also the plans and sessions that name one of them.
+    // Besides the athletes' own rows a merge changes the plans and sessions that name one of them.
     mudaAoFundir: `atleta IN quem OR (espaco IN (SELECT dono FROM linhas WHERE tabela = 'atletas' AND id IN quem)
       AND EXISTS (SELECT 1 FROM quem WHERE instr(dados, json_quote(quem.id)) > 0))`,
     fica: {

@@ -33,12 +33,15 @@ interface Guardada extends Pick<MensagemClinica, 'id' | 'tipo' | 'texto' | 'em'>
   feita: number;
 }
 
-/** A physiotherapist wrote the message `m`, of the account `c`: of those that are gone only theirs are left. */
+/**
+ * The condition under which a physiotherapist wrote the message `m`, of the account `c`. Where that account is gone,
+ * one did: guardians take their messages along.
+ */
 const DO_FISIO = "(coalesce(c.tipo, 'fisio') = 'fisio')";
 
 /**
- * A guardian reads all of it; a physiotherapist what they wrote, and the guardians' messages since they were accepted, or
- * from the earlier times at which they followed the athlete.
+ * The messages about an athlete that somebody may read: a guardian all of them; a physiotherapist what they wrote, and
+ * the guardians' messages since they were accepted, or from the earlier times at which they followed the athlete.
  */
 export const mensagensDe = (db: Db, { linha, atleta, sou, conta }: Participante): Promise<Guardada[]> =>
   db.all(

@@ -27,7 +27,7 @@ const ANEXO = comRecusa(
   'Este ficheiro não serve. Escolhe um PDF ou uma imagem.',
 );
 
-/** It says nothing of what was written: it shows on a locked phone. */
+/** Sends a notice to the other side. It says nothing of what was written: it shows on a locked phone. */
 async function avisarOutroLado(autor: Autor, { sou, atleta, linha }: Participante): Promise<void> {
   for (const { id } of await (sou === 'ee' ? fisiosQueSeguem(autor, atleta.id) : encarregadosDe(autor.db, atleta.id))) {
     await avisar(autor, id, {
@@ -83,7 +83,8 @@ export const rotas = [
         anexo_tipo: anexo?.tipo ?? null,
         anexo_base64: anexo?.base64 ?? null,
       };
-      // The same words after somebody else's are a new answer.
+      // The same words are a repeat only while they are the latest message. After somebody else's they are a new
+      // answer.
       const repete = `${haPouco('em', agora)} AND id = (
         SELECT max(id) FROM mensagens_clinicas m WHERE m.atleta = mensagens_clinicas.atleta)`;
       const { nova } = await inserirUmaVez(db, 'mensagens_clinicas', mensagem, { em: agora }, repete);
@@ -109,7 +110,7 @@ export const rotas = [
     metodo: 'POST',
     caminho: '/clinical-messages/:id/partilhavel',
     quem: so('fisio'),
-    // Older apps ask for the opposite of what holds, whatever their screen shows.
+    // Older apps leave the value out, and get the opposite of what holds, whatever their screen shows.
     entrada: { partilhavel: opcional(logico) },
     async faz(pedido) {
       const { mensagem, conta } = await exigirMensagem(pedido, pedido.params.id);
