@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { colors } from '@/ui/colors';
 import { comAlfa } from '@/ui/cor';
 
-/** Behind a text that must be read on any picture. */
+/** The backing of a text that must be read on any picture. */
 export const PLACA = {
   borderRadius: 12,
   paddingVertical: 6,

@@ -72,7 +72,7 @@ function Camara({ channel, compacta }: { channel: PoseChannel; compacta: boolean
   useEffect(() => medirCadencia(channel, () => mostrar(ler(channel))), [channel]);
   return (
     <>
-      {/* Larger, it would leave no room for the athlete's name. */}
+      {/* Larger letters here would leave no room for the athlete's name. */}
       <Text
         letra="miudo"
         cor="text"
@@ -107,7 +107,7 @@ const estilos = StyleSheet.create({
     pointerEvents: 'none',
   },
   sombra: { textShadowColor: '#000000', textShadowRadius: 4, textShadowOffset: { width: 0, height: 1 } },
-  // On the phone's side a long name would reach over the athlete's head.
+  // With the phone on its side, a long name would reach over the athlete's head in the picture.
   esquerda: { flexShrink: 1, maxWidth: 240 },
   direita: { maxWidth: '56%', alignItems: 'flex-end' },
 });

@@ -30,7 +30,7 @@ export function PoseMarkerLayer({ debug = false, track, ...vista }: Vista & { de
   );
 }
 
-/** Moved inside each push, without a render. */
+/** The marker of one hand, moved inside each push without a render. */
 function Marca({ channel, width, height, track, lado }: Vista & { track: Track; lado: keyof typeof LADOS }) {
   const disco = useRef<View>(null);
   const suave = useRef<Ponto>(undefined);

@@ -66,7 +66,7 @@ export function PoseSpike() {
 
   const medir = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     const { width, height } = layout;
-    // Below another screen the browser gives it no size.
+    // In the browser this view has no size while it lies below another screen.
     if (!width || !height) return;
     medirVista(channel, layout);
     setVista({ width, height });
@@ -90,7 +90,7 @@ export function PoseSpike() {
     atleta: atleta ? nomeDe(atleta) : t('drillPoseSpike.semAtleta'),
   });
   const linhaDeEstado = <LinhaDeEstado channel={channel} pontos={pontos} meta={meta} />;
-  // Below the rankings the card would take their Back key.
+  // The result's card is taken away while the rankings lie above it, or it would take their Back key.
   const cartao = emFoco && passo.fase === 'finished' && passo.desfecho && (
     <CartaoDoResultado {...passo.desfecho} comRankings={comRankings} aoRepetir={startRun} aoFechar={fechar} />
   );

@@ -60,7 +60,7 @@ export function ZoneOverlay({
   );
 }
 
-/** Up to sixty views, which no hit draws again. */
+/** The empty zones: up to sixty views, which no hit draws again. */
 const Vazias = memo(function Vazias({ width, height, zones, dark }: Grelha) {
   return (
     <View style={estilos.camada}>

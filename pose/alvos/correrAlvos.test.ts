@@ -8,7 +8,7 @@ import { spawnTargets } from './spawnTargets';
 afterEach(() => void vi.useRealTimers());
 
 const nivel = (id: string) => DIFFICULTY_LEVELS.find((n) => n.id === id) as TargetGridLevel;
-/** In the beginners' grid of three rows and two columns. */
+/** A place for the hand in some zones of the beginners' grid, which has three rows and two columns. */
 const MAO = { r0c0: { x: 0.2, y: 0.1 }, r0c1: { x: 0.7, y: 0.1 }, r2c1: { x: 0.7, y: 0.9 } };
 const CONTAGEM_MS = 2750;
 

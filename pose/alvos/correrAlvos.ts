@@ -22,7 +22,7 @@ export interface Marcador {
 
 export interface EstadoDosAlvos extends Marcador {
   fase: 'countdown' | 'running' | 'done';
-  /** 3, 2, 1, and 0 for "GO". */
+  /** The number of the countdown: 3, 2, 1, and 0 for "GO". */
   numero: number;
   zones: readonly TargetZone[];
   targets: readonly PoseTarget[];
@@ -138,7 +138,7 @@ export function correrAlvos(
       if (novo === nivel) return;
       nivel = novo;
       por({ zones: gridNxM(nivel.rows, nivel.cols) });
-      // A green in a zone that is gone could never be hit.
+      // New targets are lit, since a green one in a zone that is gone could never be hit.
       if (viva) acender();
     },
   };

@@ -2,10 +2,12 @@ import { carregarSom, prepararSom } from '@/platform/som';
 import type { Som } from '@/platform/som.tipos';
 import { FICHEIROS_DOS_SONS, type NomeDoSom } from './ficheirosDosSons';
 
-/** Null while unloaded. Each loading has a set of its own, by which it notices that it has been called off. */
+/**
+ * The drill's sounds, null while unloaded. Each loading has its own map, by which it notices that it was called off.
+ */
 let carregados: Map<NomeDoSom, Som> | null = null;
 
-/** The drill goes on in silence rather than stopping. */
+/** Answers a sound that fails: the drill goes on in silence rather than stopping. */
 const calar = () => undefined;
 
 export async function loadSounds(): Promise<void> {

@@ -13,7 +13,7 @@ export function useRegistar(): (prova: Prova, marcador: Marcador, atleta: QuemTr
   const treino = useRef<Promise<string>>(null);
   useEffect(() => {
     if (!emFoco) return;
-    // A store that fails here fails to save the run too, and that is told.
+    // This failure is passed over: the store will then fail to save the run too, and that is told.
     if (!treino.current) treino.current = getActiveAssignment().catch(() => '');
     return () => void clearActiveAssignment().catch(() => {});
   }, [emFoco]);

@@ -29,9 +29,9 @@ export function Analises() {
   useProtegerEcra();
   const { t } = useI18n();
   const login = useLogin();
-  // A former opening's list may hold a child whom the reader may no longer see.
+  // The list is forgotten when the screen closes: an old one may hold a child whom the reader may no longer see.
   const carga = useCarregarLocal(['analises'], ler, { esquecer: true });
-  // A list that couldn't be read comes by itself when a later run succeeds.
+  // Only a list that was read is read again here: one that couldn't be comes by itself when a later sync run succeeds.
   useSincronizarAoFocar(async () => void (carga.dados && (await recarregarAVista())));
   useACadaConsulta(async () => (await consultarPendentes()) && carga.recarregar());
 

@@ -26,7 +26,9 @@ interface Props extends Lida {
   children: ReactNode;
 }
 
-/** A finger opens or closes it anywhere. For a screen reader only its head is the button, so the rest can be reached. */
+/**
+ * A tap anywhere opens or closes the card. For a screen reader only its head is the button: the rest stays in reach.
+ */
 export function CartaoDeAnalise({ aberta, onPress, children, ...lida }: Props) {
   const { t } = useI18n();
   const { analise, leitura } = lida;
@@ -94,7 +96,7 @@ function Resumo({ analise, observacoes, leitura: { situacao, avaliacao } }: Lida
   if (situacao === 'naoMedida') return <Nota icon="info-circle" cor="textMuted" texto={t('analises.naoMedida')} />;
   if (n)
     return <Text letra="nota">{t(n === 1 ? 'analises.observacaoSingular' : 'analises.observacaoPlural', { n })}</Text>;
-  // What the server didn't find good is in the badge and in the metrics.
+  // The app has found no fault here, so a worse rating is the server's: the badge and the metrics show it.
   if (avaliacao !== 'BOM') return null;
   return (
     <Text letra="nota" cor="success">

@@ -3,7 +3,7 @@ import { type Cor, Fila, Icon, type IconName, Text } from '@/ui';
 interface Props {
   icon: IconName;
   texto: string;
-  /** Of icon and text. Without it the text is plain. */
+  /** The colour of icon and text. Without it the text is plain. */
   cor?: Cor;
 }
 

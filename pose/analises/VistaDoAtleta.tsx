@@ -46,7 +46,7 @@ export function VistaDoAtleta({ analises, aoPuxar }: Props) {
         />
       </HeroCard>
       <Pilha gap={18}>
-        {/* Or the former result would pass for that of the clip just sent. */}
+        {/* Says that the newest clip has no result, or the former result would pass for its own. */}
         {maisNova && maisNova !== analise && <SemResultado situacao={ler(maisNova).situacao} />}
         <DoTreinador />
         {analise ? (

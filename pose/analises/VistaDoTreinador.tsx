@@ -57,7 +57,7 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
 
   const tecnico = modoTecnico(user?.perfil, user?.verificado);
   const nomes = [...new Set(analises.flatMap(({ atletaNome }) => atletaNome || []))];
-  // An athlete who has left the phone takes the chip along.
+  // The filter ends when its athlete is no longer in the list, since the chip that would clear it is gone too.
   const filtro = nomes.find((nome) => nome === escolhido) ?? null;
   const filtradas = filtro ? analises.filter(({ atletaNome }) => atletaNome === filtro) : analises;
   const descartadas = descartadasDe(analises, carga.dados?.descartadas ?? [], tecnico);

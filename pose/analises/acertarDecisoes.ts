@@ -10,7 +10,7 @@ async function trocar(): Promise<void> {
   if (!auth) return;
   const { token, db, gravar } = await comecarCorrida(auth.token);
   for (const { id, analiseId, faltaId, atletaId, decisao } of await decisoesPorEnviar(db)) {
-    // One that has to be tried again holds up the later ones: sent after them, it would undo them.
+    // A decision that has to be tried again holds up the later ones: sent after them, it would undo them.
     await apiPushDecisao(token, { analiseId, faltaId, atletaId, decisao }).catch((erro) => {
       if (!recusouDeVez(erro)) throw erro;
     });

@@ -15,7 +15,7 @@ export interface Leitura {
   situacao: 'aProcessar' | 'falhou' | 'naoMedida' | 'medida';
   /** None for an analysis of which nothing could be judged. */
   avaliacao: Avaliacao | null;
-  /** Of each metric, in lower case. */
+  /** The class of each metric, in lower case. */
   classes: Record<string, string | null>;
 }
 
@@ -27,7 +27,7 @@ function julgar(analise: Medidas, nome: string): 'bom' | 'mau' | null {
   return faltas.every((falta) => valorFirme(falta, analise.metricas[nome]) !== null) ? 'bom' : null;
 }
 
-/** A referral tells no strength, and counts as the strongest. */
+/** The rating that follows from the observations. A referral has no `confiancaOrd`, and counts as the surest. */
 function avaliarGeral(observacoes: readonly ObservacaoApresentada[]): Avaliacao {
   if (!observacoes.length) return 'BOM';
   return observacoes.some(({ confiancaOrd = 3 }) => confiancaOrd === 3) ? 'MAU' : 'ACEITAVEL';

@@ -1,6 +1,6 @@
 import type { Mundo } from '@/data/sync/tempestade/mundo.apoio';
 
-/** The analyses that got their result on some phone, with whom each was filmed of. */
+/** The analyses that got their result on some phone, by their id, each with the id of the athlete who was filmed. */
 export type Feitas = Map<string, string>;
 
 const DADOS = { nome: 'Bia', dataNascimento: '2002-03-04' };
@@ -9,7 +9,7 @@ const DADOS = { nome: 'Bia', dataNascimento: '2002-03-04' };
 export async function criarPessoa(mundo: Mundo, nome: string, conta: number, feitas: Feitas) {
   const { acaso, relogio, servico } = mundo;
   const telefone = await mundo.telefone(nome);
-  // Each start of the app has its own modules, and this is the one of the start that came last.
+  // Each start of the app has its own modules, so this function is loaded anew after each.
   const carregar = async () => (await import('./acertarDecisoes')).acertarDecisoes;
   let acertarDecisoes = await carregar();
   let ocupada = false;
@@ -88,7 +88,10 @@ export async function criarPessoa(mundo: Mundo, nome: string, conta: number, fei
         await sincronizar();
         await acertarDecisoes();
       }),
-    /** Each with its athlete and its decision. A failed one counts only when it has outlived its athlete. */
+    /**
+     * The phone's analyses, each with its athlete and its decision. A failed one counts only if it outlived its
+     * athlete.
+     */
     analises: () =>
       fazer(async () => {
         const { store } = telefone.app;

@@ -63,7 +63,7 @@ async function tempestade(mundo: Mundo): Promise<void> {
   const pessoas: Awaited<ReturnType<typeof criarPessoa>>[] = [];
   for (const conta of [bia, ana, ana, rui]) pessoas.push(await criarPessoa(mundo, `t${pessoas.length}`, conta, feitas));
 
-  // With a family that never interferes, nothing may be refused either.
+  // In a quarter of the storms the family never interferes, and then no analysis that got its result may be lost.
   const mexe = acaso.sim(0.75) ? acaso.entre(0.03, 0.2) : 0;
   const agitacao = acaso.entre(0.01, 0.15);
   for (let passo = 0; passo < 250; passo++) {

@@ -6,7 +6,7 @@ const INTERVALO_MS = 5000;
 /** Runs when the screen gains focus, and every five seconds until it loses it. */
 export function useACadaConsulta(passos: () => Promise<unknown>): void {
   const emFoco = useIsFocused();
-  // The screen shows what the phone has, and the next turn tries again.
+  // A failure is passed over: the screen shows what the phone has, and the next turn tries again.
   const correr = useEffectEvent(() => void passos().catch(() => {}));
   useEffect(() => {
     if (!emFoco) return;

@@ -12,7 +12,7 @@ export interface TargetZone {
 
 export const DEFAULT_SCORE = { greenHit: 100, speedBonusMax: 50, redHitPenalty: -75, greenMissPenalty: 0 };
 
-/** Row by row. */
+/** The zones of a grid, row by row. */
 export function gridNxM(rows: number, cols: number): TargetZone[] {
   return Array.from({ length: rows * cols }, (_, n) => {
     const [i, j] = [Math.floor(n / cols), n % cols];

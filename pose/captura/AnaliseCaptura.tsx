@@ -123,7 +123,7 @@ export function AnaliseCaptura() {
         <Mensagem texto={erro} />
         <PrimaryButton label={t('analiseCaptura.enviar')} onPress={() => captura.enviar(atleta)} aFazer={aEnviar} />
         {carga.dados && !aEnviar && <PorEnviar {...captura} atletas={carga.dados.atletas} />}
-        {/* The athletes come above the rest. */}
+        {/* The list of athletes appears above these controls once it has loaded, and moves them. */}
         <ResguardoAoMudar de={carga.estado} />
       </Pilha>
     </Screen>
@@ -134,7 +134,7 @@ interface PorEnviarProps extends Pick<ReturnType<typeof useCaptura>, 'porEnviar'
   atletas: readonly Atleta[];
 }
 
-/** Tells apart two clips of one child. */
+/** When a clip was filmed, which tells apart two clips of one child. */
 const quando = (em: string) =>
   escreverMomento(new Date(em), { day: 'numeric', month: 'numeric', hour: '2-digit', minute: '2-digit' });
 

@@ -44,9 +44,9 @@ export function useCaptura(proprio: Atleta | undefined) {
 
   const escolher = (novas: Partial<typeof escolhas>) => {
     setEscolhas({ ...escolhas, ...novas });
-    // One that waits in the list keeps its child until it is sent: the choice may be for the next clip.
+    // A clip that waits in the list keeps its child until it is sent: the choice may be for the next clip.
     if (!clipe || clipe.fica) return;
-    // At once: the next choice, or the send, must not begin from before this one.
+    // The clip changes here before it does in the store: the next choice, or the send, must not begin from the old one.
     const trocado = clipe.trocado || (!!clipe.atletaId && !!novas.atletaId && novas.atletaId !== clipe.atletaId);
     setClipe({ ...clipe, ...novas, trocado });
     void mudarClipe(clipe, { ...novas, trocado });
@@ -66,7 +66,7 @@ export function useCaptura(proprio: Atleta | undefined) {
     if (deixado) await receber(deixado, 'camara');
   });
   useEffect(() => {
-    // Without it the clip is filmed again, as if there were none.
+    // A clip that can't be recovered is filmed again, as if there had been none.
     recuperar().catch(() => {});
   }, []);
 
@@ -95,10 +95,10 @@ export function useCaptura(proprio: Atleta | undefined) {
       setErro(null);
       await enviar(atleta, clipe).catch(async (falha: unknown) => {
         const semRede = faltaRede(falha);
-        // Whoever has to sign in first, or try another day, leaves the screen without losing it.
+        // The clip stays on the phone when it could still be sent after a new sign-in, or on another day.
         const fica = clipe.fica || !recusouDeVez(falha);
         const tentado = await mudarClipe(clipe, { atletaId: atleta.id, vista: escolhas.vista, fica });
-        // Out of hand, so that what she chooses for the next child doesn't change whose this one is.
+        // Without network the clip leaves the form, so that the choice for the next child doesn't change its own.
         setClipe(semRede ? null : tentado);
         if (!semRede) throw falha;
         await guardados.recarregar();

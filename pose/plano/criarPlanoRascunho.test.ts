@@ -55,7 +55,7 @@ afterAll(async () => {
   rmSync(pasta, { recursive: true });
 });
 
-/** Knees that fall inwards are accepted; fallen hands were, and are open again. */
+/** An analysis with two faults: knees that fall inwards are accepted; fallen hands were, and are open again. */
 async function analisar(atleta?: Atleta) {
   const analise = await createPoseAnalise({
     ...medidas('frontal', { joelho_valgo_idx: 0.3, altura_maos: 1 }),

@@ -26,7 +26,7 @@ const porPrioridade = (a: Candidato, b: Candidato) =>
 const lugarDaCategoria = ({ categoria }: Candidato) =>
   CATEGORIAS.includes(categoria) ? CATEGORIAS.indexOf(categoria) : CATEGORIAS.length;
 
-/** By priority. */
+/** The exercises for the accepted observations, by priority. */
 function candidatosDe(aceites: readonly Aceite[], exercicios: PorId): Candidato[] {
   const candidatos = new Map<string, Candidato>();
   for (const { exercicioIds = [], confiancaOrd = 0, sensivel } of aceites) {

@@ -12,7 +12,7 @@ async function consultar({ id, atletaId, jobId, pollUrl, readToken }: Pendente):
   const mudou = await aplicarResultadoAnalise(id, estado === 'pendente' ? 'a_processar' : estado, metricas);
   if (!mudou || estado !== 'pronta') return mudou && estado === 'falhou';
   const auth = await getAuth();
-  // An analysis stands without its still.
+  // The still may fail to be kept: an analysis stands without it.
   if (auth && atletaId)
     await apiGuardarSnapshot(auth.token, { analiseId: id, atletaId, jobId, readToken }).catch(() => {});
   return true;
@@ -21,7 +21,7 @@ async function consultar({ id, atletaId, jobId, pollUrl, readToken }: Pendente):
 async function consultarTodas(): Promise<boolean> {
   let acabou = false;
   for (const pendente of await getAnalisesPendentes()) {
-    // One that gets no answer stays as it is, for the next poll.
+    // An analysis that gets no answer stays as it is, for the next poll.
     if (await consultar(pendente).catch(() => false)) acabou = true;
   }
   return acabou;

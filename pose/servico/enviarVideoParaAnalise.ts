@@ -12,8 +12,8 @@ interface VideoEnviado {
 }
 
 /**
- * Hands a clip to the analysis service, with a token that our server gives for this one upload. The session's own
- * token never goes there, and that service's 401 says nothing about the session.
+ * Hands a clip to the analysis service, with a token that our server gives for this one upload. The login's own token
+ * never goes there, and that service's 401 says nothing about the login.
  */
 export async function enviarVideoParaAnalise(
   login: string,

@@ -30,7 +30,10 @@ export function guardaDoVideo(apagar: (uri: string) => void) {
         arrumar(uri);
       }
     },
-    /** For as long as the screen stands. A clip that the picker hands over after its end is deleted as it comes. */
+    /**
+     * Keeps clips until the returned function is called, as the screen closes. One that the picker hands over after
+     * that is deleted as it comes.
+     */
     abrir(): () => void {
       fechada = false;
       return () => {

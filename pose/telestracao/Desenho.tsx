@@ -100,7 +100,7 @@ function Forma({ marca, a, b, selecionada, raio }: Posta & { raio: number }) {
 /** The nearest place to `onde` where something of this size lies inside the stage. */
 const caber = (onde: number, tamanho: number, palco: number) => Math.max(0, Math.min(onde, palco - tamanho));
 
-/** At an edge it moves inwards, or the athlete would read half of it. */
+/** The label of a mark. At an edge it moves inwards, or the athlete would read half of it. */
 function Etiqueta({ marca, a, selecionada, largura, altura }: Posta & Pick<Props, 'largura' | 'altura'>) {
   const { t } = useI18n();
   const [{ width, height }, medir] = useState({ width: 0, height: 0 });

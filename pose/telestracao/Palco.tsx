@@ -79,7 +79,7 @@ function SemClipe({ aberto }: { aberto: Aberto }) {
   );
 }
 
-/** There is a clip, but no picture of it. */
+/** What the stage shows while there is a clip, but no picture of it. */
 function PorMostrar({ aberto }: { aberto: Aberto }) {
   const { t } = useI18n();
   const { reabrirClipe, escolherClipe, aSubir, edicao } = aberto;

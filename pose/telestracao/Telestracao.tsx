@@ -44,7 +44,7 @@ interface Props {
   aoTopo: () => void;
 }
 
-/** Once what the coach had drawn when the app was ended has been read. */
+/** Opens the document once the phone has read what the coach had drawn in it when the app was ended. */
 function ComRascunho(props: Props) {
   const { atleta_id, id } = props.aberta.documento;
   const rascunho = useRascunho<EdicaoPorGravar>('telestração', `${atleta_id}:${id}`);
@@ -57,7 +57,7 @@ function TelestracaoAberta({ aberta, aoTopo, rascunho }: Props & { rascunho: Ras
   const [erro, setErro] = useState<string | null>(null);
   const aberto = useTelestracao(aberta, rascunho, (texto) => {
     setErro(texto);
-    // The line stands at the top, and the buttons at the bottom.
+    // The line with the message stands at the top, and the buttons at the bottom.
     if (texto) aoTopo();
   });
   const { titulo, atleta_id, posso_editar, expira_em } = aberto.edicao.documento;

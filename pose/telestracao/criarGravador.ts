@@ -8,7 +8,7 @@ interface Servidor {
   gravar: (escrito: TelestracaoGravada) => Resposta;
 }
 
-/** What one phone could take from another. The duration isn't: it comes with the clip. */
+/** What a save could take from another phone, as text. The duration is left out: it comes with the clip. */
 const teor = ({ titulo, nota, visivel_ao_atleta, marcas }: TelestracaoGravada) =>
   JSON.stringify(paraGravar({ titulo, nota, visivelAoAtleta: visivel_ao_atleta, marcas: marcas ?? [] }));
 

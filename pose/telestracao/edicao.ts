@@ -36,7 +36,7 @@ const emTexto = (e: Escrito) => JSON.stringify(aEnviar(e));
 
 /** What the coach has drawn and written and not saved, in case Android ends the app. */
 export interface EdicaoPorGravar extends Pick<Edicao, 'marcas' | 'nota' | 'visivelAoAtleta'> {
-  /** Of `criarGravador`. */
+  /** The `conhecidos` of `criarGravador`: what the server's document may be without anybody else having changed it. */
   conhecidos: readonly string[];
 }
 
@@ -92,7 +92,7 @@ export const mudarMarca = (e: Edicao, id: string, como: (marca: MarcaDeTelestrac
   marcas: e.marcas.map((marca) => (marca.id === id ? como(marca) : marca)),
 });
 
-/** A first point goes with its mark: the next tool may have no use for one. */
+/** Deletes a mark. A first point that was set with it goes too: the next tool may have no use for one. */
 export const semMarca = (e: Edicao, id: string): Edicao => ({
   ...(e.selecionada === id ? alternarSelecao(e, id) : e),
   marcas: e.marcas.filter((marca) => marca.id !== id),
@@ -107,7 +107,7 @@ interface ToqueNoPalco {
   rotulo: string;
 }
 
-/** Of the stage's width: two points that are no further apart are a double tap, not an arrow. */
+/** A share of the stage's width: two points that are no further apart are a double tap, not an arrow. */
 const DISTANCIA_MINIMA = 0.05;
 const distancia = (a: Ponto, b: Ponto) => Math.hypot(a.x - b.x, (a.y - b.y) / PROPORCAO);
 

@@ -85,7 +85,7 @@ test("a half-drawn arrow that is deleted lends its first point to no other tool'
 test('a second point beside the first is a double tap, and the arrow still waits for its end', () => {
   const ponto = (x: number, y: number) => ({ ponto: { x, y }, instante: 0, agora: 7, rotulo: 'Seta' });
   const meia = noPalco(comFerramenta(abrirEdicao(VAZIA), 'seta'), ponto(0.5, 0.5));
-  // The same share of the height is a shorter way.
+  // The stage is wider than high, so the same share of its height is a shorter way.
   for (const [x, y] of [
     [0.5, 0.5],
     [0.54, 0.5],

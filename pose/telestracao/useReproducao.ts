@@ -20,7 +20,7 @@ function criarReproducao() {
     },
     aoAndar: (posicao: number) => mudar({ posicao }),
     aoTocar: (aTocar: boolean) => mudar({ aTocar }),
-    /** For a player that begins anew. */
+    /** Goes back to the start, paused, for a player that begins anew. */
     repor: () => mudar({ posicao: 0, aTocar: false }),
     alternar: () => (estado.aTocar ? leitor?.parar() : leitor?.tocar()),
     irPara(posicao: number): void {

@@ -161,7 +161,7 @@ export function useTelestracao(
     reabrirClipe,
     /** Gives up what isn't saved. */
     largar: () => rascunho.guardar(null),
-    /** The network went, the address's hour is over, or the phone can't decode the clip. */
+    /** Called when the clip stops playing: the network went, its address expired, or the phone can't decode it. */
     clipeFalhou: () => mostrar(null),
   };
 }
