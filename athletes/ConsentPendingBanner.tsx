@@ -11,7 +11,7 @@ const AMBAR = '#F59E0B';
 /** Tells a minor that their data stay on this phone until a guardian authorises the account. */
 export function ConsentPendingBanner() {
   const { dados: retido, recarregar } = useCarregar(['por-autorizar'], () => isSyncPending(), { local: true });
-  // The guardian's answer comes with the reply to what is sent, also when there is nothing to receive.
+  // The phone learns of the guardian's answer when it sends something, also if there is nothing to receive.
   useRecarregarAoEnviar(recarregar);
   return retido ? <PorAutorizar /> : null;
 }
@@ -20,7 +20,7 @@ function PorAutorizar() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { dados } = useConsentimento();
-  // The next sync will find out too.
+  // Nothing shows once the guardian has agreed: the next sync will find that out too.
   if (dados?.status === 'aceite') return null;
   const pedido = dados?.status === 'pendente';
   return (

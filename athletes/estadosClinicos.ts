@@ -10,7 +10,7 @@ import {
 
 /** Asks for the whole squad's states, and gives all that the phone knows then. */
 export async function buscarEstadosClinicos(token: string): Promise<Map<string, EstadoGuardado>> {
-  // Taken first: a late reply must not reach the records of whoever has signed in since.
+  // The database is taken first: a late reply must not reach the records of whoever has signed in since.
   const db = await getDb();
   const pedidaEm = nowIso();
   const { estados } = await apiEstadosClinicosDoTreinador(token).catch((erro) =>

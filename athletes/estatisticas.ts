@@ -143,7 +143,7 @@ export function streakDias(linhas: Linhas): number {
 }
 
 export interface PontoDaEvolucao {
-  /** Without a touch it is no time, and stands in no curve. */
+  /** Nobody touched a target in this run: its score is no time, and stands in no curve. */
   semToque?: true;
   valor: number;
   data: string;

@@ -10,7 +10,7 @@ type Medida = Pick<Medicao, 'tipo' | 'valor' | 'medido_em'>;
 export const serieDe = <M extends Medida>(medicoes: readonly M[], tipo: Medicao['tipo']): M[] =>
   porData(medicoes.filter((m) => m.tipo === tipo).reverse(), 'medido_em');
 
-/** The same series with one measurement a day: the one recorded last, since it corrects the others. */
+/** All measurements of one kind, oldest first, but one a day: the one recorded last, since it corrects the others. */
 export const medicoesQueContam = <M extends Medida>(medicoes: readonly M[], tipo: Medicao['tipo']): M[] =>
   serieDe(medicoes, tipo).filter((m, i, serie) => m.medido_em !== serie[i + 1]?.medido_em);
 

@@ -12,8 +12,8 @@ const EM_BRANCO = {
 export type RascunhoDaNota = RascunhoAEnviar<Tocados<typeof EM_BRANCO>>;
 
 /**
- * A note for the diary, being written. The diary is on the server, and notes are made on a pitch without network: what was
- * typed waits on the phone until it is saved or emptied, however the coach leaves.
+ * A note for the diary, being written. The diary is on the server, and notes are made on a pitch without network: what
+ * was typed waits on the phone until it is saved or emptied, however the coach leaves.
  */
 export function useNotaEscrita(rascunho: RascunhoDaNota) {
   const { campos, mudar } = useFormulario(EM_BRANCO, rascunho);

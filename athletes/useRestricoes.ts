@@ -10,7 +10,10 @@ export function useRestricoes() {
   const { recarregar } = carga;
   const semLogin = carga.estado === 'semLogin';
   return {
-    /** With the day on which `noTelefone` was told until the server has confirmed it. */
+    /**
+     * An athlete's restriction in words. Until the server has confirmed it, the day on which the phone was told stands
+     * beside it.
+     */
     restricaoDe: (atletaId: string, noTelefone: EstadoGuardado | undefined): string | undefined => {
       if (semLogin) return undefined;
       const { dados: atual, pedidaEm } = (carga.dados ? carga.dados.get(atletaId) : noTelefone) ?? {};
@@ -18,7 +21,7 @@ export function useRestricoes() {
       const texto = textoDoEstadoClinico(atual);
       return carga.estado === 'pronto' ? texto : `${texto} · ${diaMesAno(pedidaEm)}`;
     },
-    /** Stays the same while they load: a list whose rows get it isn't drawn anew. */
+    /** Stays the same function while the restrictions load, so that a list whose rows get it isn't drawn anew. */
     recarregar: () => {
       if (!semLogin) void recarregar();
     },

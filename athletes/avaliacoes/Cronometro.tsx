@@ -16,7 +16,7 @@ export function Cronometro({ onUsar }: { onUsar: (segundos: number) => void }) {
   return (
     <Pilha>
       <Digitos tempo={tempo} />
-      {/* A row of its own: it is pressed with the eyes on the athlete. */}
+      {/* The button has a row of its own: it is pressed with the eyes on the athlete. */}
       {aCorrer ? (
         <Botao label={t('cronometro.stop')} cor="#FFFFFF" fundo={VEREDICTO_COR.mau} onPress={alternar} />
       ) : (

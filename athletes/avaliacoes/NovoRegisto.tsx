@@ -31,12 +31,12 @@ export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }
   const [data, mudarData] = useDiaProposto();
   const tentativa = useTentativa(!novo.valor);
   const mudar = (campos: Partial<typeof novo>) => {
-    // Another value is another trial: it takes no other's place.
+    // A changed value is another trial: it mustn't take the place of one that was sent before.
     tentativa.acabar();
     setNovo((antes) => ({ ...antes, ...campos }));
   };
   const escreverValor = (valor: string) => {
-    // It was measured on the day on show, also if it is recorded on the next.
+    // Holds the day on show: the value was measured on it, also if it is recorded on the next.
     mudarData(data);
     mudar({ valor });
   };

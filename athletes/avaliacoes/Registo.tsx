@@ -20,7 +20,7 @@ interface DoRegisto {
 
 interface Props extends DoRegisto {
   soLer: boolean;
-  /** Its correction stands in its place. */
+  /** Whether the form that corrects the result stands in its place. */
   emEdicao: boolean;
   editar: () => void;
 }

@@ -67,14 +67,14 @@ function Metric({ valor, legenda, cor }: { valor: number | string; legenda: stri
   );
 }
 
-/** The history below says the same to a screen reader. */
+/** One bar for each result. Screen readers skip them: the history below says the same. */
 function Barras({ valores }: { valores: number[] }) {
   const { tokens, theme, letra } = useAspeto();
   const { width } = useWindowDimensions();
   const antiga = theme === 'dark' ? '#26382C' : tokens.line;
   const ultima = valores.length - 1;
   const maisLargo = Math.max(...valores.map((valor) => larguraDoTexto(`${valor} `, 11 * letra)));
-  // Of a long series only the first and the last have theirs.
+  // Whether each bar has room for its figure. Of a longer series only the first and the last show theirs.
   const cabem = maisLargo * valores.length < Math.min(width, 480) - 32;
   return (
     <Fila aria-hidden gap={0} style={{ alignItems: 'flex-end' }}>

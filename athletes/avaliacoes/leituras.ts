@@ -18,7 +18,10 @@ export interface AtletaNaEquipa {
   soLer: boolean;
 }
 
-/** The screen before this one has just stored the role: with the list of teams, or with the team itself. */
+/**
+ * The account's role on a team. The screen before this one has just stored it, with the list of teams or with the team
+ * itself.
+ */
 async function papelNaEquipa(teamId: number, daLista: boolean) {
   const naLista = (await lerEquipas())?.find((equipa) => equipa.teamId === teamId)?.papel;
   return daLista ? naLista : ((await lerPapel('team', teamId)) ?? naLista);

@@ -6,7 +6,7 @@ export interface Tempo {
 
 export const A_ZERO: Tempo = { acumulado: 0, inicio: null };
 
-/** A clock that is set back takes nothing off. */
+/** The time run so far. A phone's clock that is set back takes nothing off it. */
 const decorrido = ({ acumulado, inicio }: Tempo, agora: number): number =>
   acumulado + (inicio === null ? 0 : Math.max(0, agora - inicio));
 

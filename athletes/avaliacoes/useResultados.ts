@@ -20,10 +20,11 @@ export function useResultados(de: Pick<NovaAvaliacao, 'atleta_id' | 'team_id' | 
     { esquecer: true },
   );
 
-  /** The history follows at once; what the results come to is the server's to say. */
+  /** Changes the history on show at once. What the results come to is the server's to say. */
   const mostrar = (mudar: (history: AssessmentRecord[]) => AssessmentRecord[]) =>
     carga.substituir((antes) => antes && { ...antes, history: mudar(antes.history) });
-  // Also after a failure, since only the answer may be lost; and the coach may have gone back to a list meanwhile.
+  // Loads what is on show anew, also after a failure: only the answer may be lost, and the coach may have gone back to
+  // a list meanwhile.
   const eRecarregar = (mudanca: Promise<void>) => mudanca.finally(() => void recarregarAVista());
 
   return {

@@ -23,7 +23,7 @@ export function LinhaComparada({ linha, metrica, resumo, primeira }: Props) {
   if (linha.value === null) {
     return (
       <Moldura atleta={atleta} apagada>
-        {/* In the full colour, to be read through the row's veil. */}
+        {/* The reason has the full text colour, since the whole row is faded. */}
         <Text letra="detalhe" cor="text">
           {linha.motivo}
         </Text>

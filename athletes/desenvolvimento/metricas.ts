@@ -44,7 +44,8 @@ export function computeRow(atleta: Atleta, medicoes: Medidas, metrica: Metrica, 
       if (!atleta.sexo) return falta('noSex');
       const maturacao = maturacaoDe(atleta, medicoesQueContam(medicoes, 'altura'));
       if (!maturacao) return falta('noHeight');
-      // An adult's estimate would lead the children's, and squeeze their bars.
+      // An age for which the estimate isn't reliable gives no figure: an adult's would lead the children's, and squeeze
+      // their bars.
       return maturacao.fiavel ? { atleta, value: maturacao.offset, estado: maturacao.estado } : falta('outsideAges');
     }
     case 'crescimento': {
@@ -75,7 +76,7 @@ export interface Resumo {
   min: number;
   max: number;
   media: number;
-  /** Of those who have a value. */
+  /** How many athletes have a value. */
   n: number;
 }
 

@@ -9,7 +9,10 @@ import type { AtletaMedido } from './metricas';
 
 export const PLANTEL = 'plantel';
 
-/** Without those whom the coach may only read: their body is not the coach's to see. */
+/**
+ * The athletes and their measurements, without those whom the coach may only read: their body is not the coach's to
+ * see.
+ */
 async function lerCorpos(): Promise<AtletaMedido[]> {
   const [atletas, medicoes, soLeitura] = await Promise.all([listAtletas(), medicoesPorAtleta(), atletasSoLeitura()]);
   return atletas

@@ -144,7 +144,10 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
           </Pilha>
         }
       />
-      {/* They stand above the trainings, and come after them. The panel that adds athletes lies above both. */}
+      {/*
+       * Catches a tap on a training that has just moved: the team's sessions come later, and stand above. While the
+       * panel that adds athletes is open, it lies above both.
+       */}
       {!antes && <ResguardoAoMudar de={String(!!sessoes)} />}
     </>
   );

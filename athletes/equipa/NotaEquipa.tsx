@@ -18,14 +18,15 @@ interface Props extends DaEquipa {
   equipa: string;
   /** While the team loads. After each load, a card on which the coach isn't working starts afresh. */
   aCarregar: boolean;
-  /** Of the button that opens it. */
+  /** The style of the button that opens the card. */
   fechada: StyleProp<ViewStyle>;
 }
 
 /** One private note, filed in the diary of each athlete who was present. It goes straight to the server. */
 export function NotaEquipa({ equipa, membros, equipaNome, aCarregar, fechada }: Props) {
   const { t } = useI18n();
-  // A team that was made here gets another id from the server while the note is being written.
+  // The note keeps the team's id from when it was opened: a team that was made here gets another from the server
+  // meanwhile.
   const [aoAbrir] = useState(equipa);
   const rascunho: RascunhoDaNota | undefined = useRascunhoAEnviar(NOTA_DA_EQUIPA, aoAbrir);
   // Open from the start where a note waits to be saved.

@@ -17,7 +17,10 @@ import { podeEditarEquipa } from './papeis';
 interface Props {
   equipa: EquipaVista;
   carga: CargaGuardada<EquipaVista>;
-  /** While athletes are added below: nothing new comes in here that the team didn't have then, and would move them. */
+  /**
+   * The team as it was when the panel below that adds athletes opened; null while it is closed. What has come since
+   * stays hidden, since it would move the names in that panel.
+   */
   parado: EquipaVista | null;
 }
 
@@ -88,7 +91,7 @@ export function Topo({ equipa, carga, parado }: Props) {
           />
         </Cartao>
       )}
-      {/* Two by two; what one of them opens takes the whole width. */}
+      {/* The buttons stand two by two; what one of them opens takes the whole width. */}
       <Fila quebra style={{ alignItems: 'stretch' }}>
         {edita && (
           <>

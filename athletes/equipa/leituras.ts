@@ -161,7 +161,7 @@ export async function lerEquipasDoAdjunto(): Promise<{ id: number; name: string 
 }
 
 export async function buscarEquipas(token: string): Promise<void> {
-  // Taken first: a late reply must not reach the records of whoever has signed in since.
+  // The database is taken first: a late reply must not reach the records of whoever has signed in since.
   const db = await getDb();
   const pedidaEm = nowIso();
   const { teams } = await apiListTeams(token);
@@ -171,7 +171,7 @@ export async function buscarEquipas(token: string): Promise<void> {
     const guardada = await equipaGuardada(db, id);
     if (guardada && guardada.dados.members.length !== members_count) await buscarEquipaPara(db, token, id);
   };
-  // The list stands, whatever becomes of these.
+  // The list stands, also where asking for a team's members fails.
   await Promise.all(teams.map((equipa) => renovar(equipa).catch(() => {})));
 }
 

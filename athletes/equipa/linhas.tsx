@@ -20,7 +20,10 @@ export const Titulo = ({ texto, quantos, children }: { texto: string; quantos: n
   </Fila>
 );
 
-/** What a row needs to change the team. Each has a guard of its own, so that quick taps on several all count. */
+/**
+ * What a row needs to change the team. Each row only guards itself against a double tap, so that quick taps on several
+ * all count.
+ */
 interface DaEquipa {
   equipa: string;
   reler: () => Promise<void>;
@@ -119,7 +122,7 @@ export function Treino({ treino: { id, title, status, scheduled_for }, nome, reg
       subtitle={detalhe}
       fim={regista && <BotaoDeIcone icon="x" cor="danger" label={sobre(t('equipa.delete'))} onPress={perguntar} />}
     >
-      {/* As tall without the link, so that the next row's stays under the finger. */}
+      {/* The row is as tall without the link, so that the next row's link stays under the finger. */}
       <Fila gap={16} style={{ minHeight: regista ? ALTURA_DA_LIGACAO : undefined }}>
         <Badge
           cor={feito ? 'bom' : 'aviso'}

@@ -3,7 +3,10 @@ import { cacheGet, cacheSet } from '@/data/store';
 /** Somebody's role on a team or a match, as the server says it. None is the team's own coach. */
 export type Papel = string | null | undefined;
 
-/** Each test is a column of its own, not a step of a ladder; an unknown role passes none. */
+/**
+ * Makes a test of what a role may do. The team's own coach passes each, other roles only where they are named: they
+ * form no ladder, and an unknown one passes none.
+ */
 const treinadorOu =
   (...outros: string[]) =>
   (papel: Papel): boolean =>
@@ -30,7 +33,7 @@ const chave = (assunto: Assunto, id: string | number) => `papel:${assunto}:${id}
 
 /** Keeps the server's last word on a role, so that a screen offers the same actions without network. */
 export async function guardarPapel(assunto: Assunto, id: string | number, papel: Papel): Promise<void> {
-  // The next reply tells the role again.
+  // A failure to store the role does no harm: the next reply tells it again.
   if (papel) await cacheSet(chave(assunto, id), papel).catch(() => {});
 }
 

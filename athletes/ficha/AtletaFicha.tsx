@@ -37,7 +37,8 @@ export function AtletaFicha() {
   });
   // The server refuses everything about an athlete whom the phone has yet to send.
   useRecarregarAoEnviar(recarregarAVista);
-  // A clinical state shows from the phone meanwhile, and nothing would tell the coach to ask again.
+  // Asks again once there is a network: meanwhile a clinical state shows from the phone, and nothing would tell the
+  // coach to.
   useRecarregarComRede();
   useProtegerEcra();
 
@@ -66,7 +67,7 @@ export function AtletaFicha() {
                 </Tardios>
               </Pilha>
             </Tardios>
-            {/* A restriction that has just come moves all that stands below. */}
+            {/* Catches a tap on what has just moved: a restriction that arrives pushes down all that stands below. */}
             <ResguardoAoMudar de={estadoConhecido({ ...ficha, carga: clinica })?.dados?.label ?? ''} />
           </Pilha>
         )

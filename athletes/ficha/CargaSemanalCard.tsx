@@ -13,7 +13,7 @@ interface Props {
   porSincronizar?: boolean;
 }
 
-/** An athlete's load in this week and the earlier ones; nothing without a session. */
+/** An athlete's load in this week and the earlier ones; nothing while nobody is signed in. */
 export function CargaSemanalCard(props: Props) {
   const auth = useLogin();
   // The week that stays on screen while the next one loads is never another athlete's.

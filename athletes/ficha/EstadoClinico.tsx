@@ -29,7 +29,7 @@ export function EstadoClinico({ atleta, soLeitura, ...resto }: Props) {
   const { nota, fisio_nome: nome } = atual;
   const porQuem = nome ? t('atleta.clinicalDefinedByNamed', { nome }) : t('atleta.clinicalDefinedBy');
   const alta = atual.estado === 'alta';
-  // A child who was discharged needs nobody to look again.
+  // Whether the physiotherapist who said so no longer follows the child. After a discharge nobody has to look again.
   const orfao = atual.orfao && !alta;
   const cor = alta ? 'bom' : orfao ? 'danger' : 'accent';
   return (

@@ -25,7 +25,7 @@ export function Proativos({ atletaId }: { atletaId: string }) {
                     <Text letra="forte" style={{ flexShrink: 1 }}>
                       {treino.routine_name}
                     </Text>
-                    {/* A name that needs the line for itself sends both below it. */}
+                    {/* A name that needs the whole line sends both the badge and the date below it. */}
                     <Fila entre style={{ flexGrow: 1 }}>
                       <Badge label={t('atleta.proactiveBadge')} />
                       <Text letra="detalhe">{diaMesAno(treino.done_at)}</Text>

@@ -10,7 +10,9 @@ import { porData } from '@/data/dias';
 export interface Avaliacao {
   chave: string;
   protocolo: AssessmentProtocol;
-  /** Null when the request for this protocol failed, which is not the same as having no results. Oldest result first. */
+  /**
+   * Null when the request for this protocol failed, which is not the same as having no results. Oldest result first.
+   */
   lida: Pick<ProgressoDoAtleta, 'progress' | 'history'> | null;
 }
 

@@ -7,7 +7,10 @@ type Medida = Pick<Medicao, 'tipo' | 'valor' | 'medido_em'>;
 const DIA_MS = 86_400_000;
 const DIAS_DO_MES = 30.44;
 
-/** To one decimal, and never 0, with the time that it took: in days while that is less than a month. */
+/**
+ * By how much a measurement has changed, to one decimal and never 0, and the time that it took: in days while that is
+ * less than a month.
+ */
 export type Variacao = { d: number } & ({ dias: number; meses?: undefined } | { meses: number });
 
 /** From the first measurement to the last; null when that comes to nothing. */

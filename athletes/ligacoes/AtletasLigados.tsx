@@ -92,7 +92,7 @@ function Seccoes({ codigo, pedidos, ligados, geridos, soLeitura, recarregar, con
     const podeFundir = geridos.length > 0 && !soLeitura.includes(ligacao.atleta_id ?? '');
     return <Ligado key={ligacao.id} {...mudavel} podeFundir={podeFundir} aberto={aberto} abrirFundir={abrirFundir} />;
   };
-  // A row for each entry of the merge panel: a squad may have hundreds.
+  // Each profile in the merge panel is a row of the list itself, since a squad may have hundreds.
   const painelDe = (ligacao: LigacaoDoTreinador) =>
     (ligacao.id === aFundir && ligacao.status === 'aceite' ? geridos : []).map((gerido) => (
       <Gerido

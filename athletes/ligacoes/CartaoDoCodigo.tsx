@@ -11,7 +11,7 @@ export function CartaoDoCodigo({ codigo }: { codigo: string }) {
       () => appAlert(t('atletasLigados.codeCopiedTitle'), t('atletasLigados.codeCopiedBody')),
       () => appAlert(t('atletasLigados.copyFailTitle'), t('atletasLigados.copyFailBody')),
     );
-  // A sheet that doesn't open is like one dismissed: the code is still there to copy.
+  // A share sheet that doesn't open is like one dismissed: the code is still there to copy.
   const partilhar = () => partilharTexto(t('atletasLigados.shareMessage', { code: codigo })).catch(() => {});
 
   return (

@@ -33,7 +33,10 @@ interface Props {
   aoMudar: () => Promise<void>;
 }
 
-/** Each card has its own, so that one answer doesn't wait for another's. */
+/**
+ * Asks the server to change the card's link. Each card does so by itself, so that one answer doesn't wait for
+ * another's.
+ */
 function useAgir({ ligacao, conferirSeFalhar, aoMudar }: Props) {
   const { t } = useI18n();
   return useAcao(

@@ -85,7 +85,7 @@ function Trofeu({ conquista: { nome, descricao }, ganha }: { conquista: Conquist
         <Icon name={ganha ? 'trophy' : 'lock'} size={20} cor={ganha ? 'accent' : 'textMuted'} />
         <Pilha gap={2} style={{ flex: 1 }}>
           <Text letra="forte">{nome}</Text>
-          {/* Muted on a faded row, it would be too pale to read. */}
+          {/* On a faded row a muted text would be too pale to read. */}
           <Text letra="detalhe" cor={ganha ? 'textMuted' : 'text'}>
             {ganha ? descricao : `${t('diaDeJogo.porGanhar')} · ${descricao}`}
           </Text>

@@ -9,7 +9,7 @@ const DIAS_DE_JOGOS = 400;
 
 /** Keeps the server's list of matches on the phone. It holds until another comes, or the server refuses it. */
 export async function buscarJogos(token: string): Promise<void> {
-  // Taken first: by the time of the reply, somebody else's records may be open.
+  // The database is taken first: by the time of the reply, somebody else's records may be open.
   const db = await getDb();
   try {
     await cacheSet(JOGOS, (await apiMeusJogos(token, DIAS_DE_JOGOS)).jogos ?? [], db);

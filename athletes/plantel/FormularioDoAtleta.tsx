@@ -53,16 +53,17 @@ interface Props {
 }
 
 /**
- * What others correct meanwhile shows here, and stays. Its state is its own, so that a letter typed here draws nothing of
- * the list.
+ * The form of one athlete. What others correct meanwhile shows here, and is kept on saving. The form has its own state,
+ * so that a letter typed here draws nothing of the list.
  */
 export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFechar }: Props) {
   const { t } = useI18n();
   const { campos, mudados, alterado, mudar } = useFormulario(camposDe(atleta));
-  // A new one's form keeps the last athlete's year.
+  // On leaving, a new athlete's form asks only if there is a name, as it keeps the last athlete's year.
   usePerguntarAoSair(atleta ? alterado : !!campos.nome.trim());
   const [adicionado, setAdicionado] = useState('');
-  // The second tap of a double one finds no name any more, and mustn't ask for it.
+  // True for a moment after an athlete was added: the second tap of a double one finds no name any more, and mustn't
+  // ask for it.
   const aRessaltar = useRef(false);
   const campoDoNome = useRef<TextInput>(null);
 
@@ -82,7 +83,7 @@ export function FormularioDoAtleta({ atleta, posicoes, abertura, aoGuardar, aoFe
         aRessaltar.current = false;
       });
       setAdicionado(campos.nome.trim());
-      // A squad is of much the same age. What was typed meanwhile is the next athlete's.
+      // The birth date stays, as a squad is of much the same age. A name typed meanwhile is the next athlete's.
       mudar(({ nome }) => ({ nome: nome === campos.nome ? '' : nome, sexo: null }));
       campoDoNome.current?.focus();
     }

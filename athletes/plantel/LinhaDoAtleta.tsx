@@ -39,7 +39,7 @@ export function LinhaDoAtleta({ atleta, atual, soLeitura, comPosicao, restricao,
         <Text letra="detalhe">{porPontos(atleta.escalao, posicao, diaMesAno(atleta.dataNascimento))}</Text>
         {!!restricao && <Restricao texto={restricao} />}
       </Toque>
-      {/* For the finger it is the rest of the row; for the screen reader only what is in it counts. */}
+      {/* The end of the row takes taps like the rest of it, but a screen reader finds only what stands in it. */}
       <Toque {...toques} role="none" accessible={false} tabIndex={-1} style={FIM}>
         {atual && (
           <Text letra="miudo" peso={700} cor="accent">

@@ -94,7 +94,7 @@ export function DrillEvolucao() {
         ItemSeparatorComponent={Separador}
         windowSize={5}
       />
-      {/* The levels come with the results, above the periods. */}
+      {/* Catches a tap on a period that has just moved: the levels come with the results, and stand above. */}
       <ResguardoAoMudar de={carga.estado} />
     </Screen>
   );

@@ -21,7 +21,7 @@ export interface IntervaloCrescimento extends JanelaCrescimento {
 
 export interface SinalCrescimento {
   ativo: boolean;
-  /** Also of a spurt that is long over. */
+  /** When the athlete grew fast, also if that is long over. */
   janela: JanelaCrescimento | null;
 }
 
@@ -31,8 +31,8 @@ export interface JanelaIndices {
 }
 
 /**
- * The growth up to each height, oldest first, since the last one that lies far enough before it. `velocidadeCrescimento`
- * is the rate over all of them.
+ * The growth up to each height, oldest first, since the last one that lies far enough before it.
+ * `velocidadeCrescimento` is the rate over all of them.
  */
 export function velocidadesPorIntervalo(alturas: readonly PontoAltura[]): IntervaloCrescimento[] {
   const validas = alturas.filter(({ valor, medido_em }) => valor > 0 && !Number.isNaN(Date.parse(medido_em)));

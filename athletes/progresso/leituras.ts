@@ -15,7 +15,7 @@ async function lerEstirao(atletaId: string) {
   return sinalCrescimento(medicoesQueContam(alturas, 'altura'));
 }
 
-/** The sum of an account's own results; null until its profile is complete. */
+/** A summary of an account's own results; null until its profile is complete. */
 export async function lerProgresso(userId: number) {
   const eu = await getMyAtleta(userId);
   if (!eu?.dataNascimento) return null;

@@ -44,13 +44,13 @@ export function doTreinador(avaliacoes: readonly Pick<MinhaAvaliacao, 'recorded_
   return { data: recentes[0]?.recorded_at ?? '', nota: recentes.find(({ context }) => context?.trim())?.context };
 }
 
-/** What somebody has tapped. */
+/** The level and the speed that somebody has chosen by hand. */
 export interface Escolhido {
   levelId?: string;
   speed?: number;
 }
 
-/** The first among equals. */
+/** The option with the most results; the first among equals. */
 const maisUsado = <T extends { n: number }>(opcoes: readonly T[]) =>
   opcoes.reduce<T | undefined>((mais, opcao) => (mais && mais.n >= opcao.n ? mais : opcao), undefined);
 

@@ -14,7 +14,9 @@ import { Nota } from './Nota';
 
 type Porque = Awaited<ReturnType<typeof getPorque>>;
 
-/** The athlete's dream and the reasons for it. They never leave the phone, and nobody reads them there once signed out. */
+/**
+ * The athlete's dream and the reasons for it. They never leave the phone, and nobody reads them there once signed out.
+ */
 export function MeuPorque() {
   const { t } = useI18n();
   const auth = useLogin();

@@ -27,7 +27,9 @@ export function manterLugares(antes: readonly DoPlantel[], agora: readonly DoPla
   return [...agora].sort((a, b) => lugarDe(a) - lugarDe(b));
 }
 
-/** The squad, and below it the guests whom the coach has marked: those of the phone's athletes who aren't in the team. */
+/**
+ * The squad, and below it the guests whom the coach has marked: those of the phone's athletes who aren't in the team.
+ */
 export function comConvidados(plantel: Plantel, sessao: Registo, conhecidos: readonly DoPlantel[]): Plantel {
   const { atletas, substituto } = plantel;
   const eConvidado = ({ id }: DoPlantel) => !!estadoMarcado(sessao, id) && !atletas.some((um) => um.id === id);

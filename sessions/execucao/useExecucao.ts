@@ -6,7 +6,9 @@ import { gravarItem, gravarPorAcertar, gravarSessao, type SessaoLida } from './n
 import { comConvidados, comNomes } from './plantel';
 import { usePlantel } from './usePlantel';
 
-/** The session as the coach has just left it, its squad, and the edits. None of them is ever dropped or kept waiting. */
+/**
+ * The session as the coach has just left it, its squad, and the edits. None of them is ever dropped or kept waiting.
+ */
 export function useExecucao(lida: SessaoLida, recarregar: () => Promise<void>) {
   const [execucao] = useState(() =>
     criarExecucao(lida, {

@@ -5,8 +5,8 @@ import { pedirPlantel } from './pedirPlantel';
 import { equipaDa, manterLugares, type Plantel } from './plantel';
 
 /**
- * The squad of a session: the team as the server tells it, until then as it was kept, else every athlete on the phone in
- * its stead. Null only while the server is first asked for a team of which nothing is kept.
+ * The squad of a session: the team as the server tells it, until then as it was kept, else every athlete on the phone
+ * in its stead. Null only while the server is first asked for a team of which nothing is kept.
  */
 export function usePlantel({ sessao, atletas, guardado }: SessaoLida): Plantel | null {
   const equipa = equipaDa(sessao);
