@@ -76,7 +76,9 @@ export function criarEnvio(ex: string, repositorio: Pick<RepositorioDeDiagramas,
      * would send the earlier drawing after this one, and take this one for its own earlier try.
      */
     darLugarA(documento: Diagrama): void {
-      if (pedido) pedido = serializar(documento);
+      const texto = serializar(documento);
+      enviados.add(texto);
+      if (pedido) pedido = texto;
     },
     async gravar(documento: Diagrama): Promise<Gravacao> {
       try {

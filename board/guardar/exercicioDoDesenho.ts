@@ -1,5 +1,12 @@
 import { jaNaoExiste } from '@/data/api';
-import { createExercicio, type DesenhoPorGravar, getExercicio, guardarRascunho, lerRascunho } from '@/data/store';
+import {
+  applyServerDeletion,
+  createExercicio,
+  type DesenhoPorGravar,
+  getExercicio,
+  guardarRascunho,
+  lerRascunho,
+} from '@/data/store';
 import type { Gaveta } from './criarRascunho';
 import { type RepositorioDeDiagramas, repoApp } from './repositorio';
 
@@ -23,8 +30,11 @@ export function exercicioDoDesenho(ex: string | undefined, nome: string | undefi
         const removido = jaNaoExiste(erro) ? await aoAbrir : null;
         if (removido?.origem !== 'custom') throw erro;
         const novo = await createExercicio(removido);
-        guardarNoTelefone(null);
         id = novo.id;
+        const guardado = await lerRascunho<DesenhoPorGravar>('desenho', removido.id);
+        guardarNoTelefone(guardado && { ...guardado, esperado: null });
+        await guardarRascunho('desenho', removido.id, null);
+        await applyServerDeletion('exercicios', removido.id);
         return repo.guardar(id, diagrama);
       }
     },

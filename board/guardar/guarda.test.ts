@@ -263,6 +263,19 @@ test('what this phone itself left on the server, without hearing of it, is no ch
   expect([await reaberta.gravarSePreciso(contar), (await noServidor()).notes]).toEqual([true, 'depois']);
 });
 
+test('a save that was on its way when the app ended is no change from elsewhere', async () => {
+  const p = await aberta();
+  p.anotar('a caminho');
+  const largar = reter();
+  const gravacao = p.gravar(contar);
+  rascunhos.set('reaberto', structuredClone(rascunhos.get('dela') as DesenhoPorGravar));
+  const reaberta = await aberta(DE_ORIGEM, [], 'reaberto');
+  largar();
+  await gravacao;
+  reaberta.anotar('depois');
+  expect([await reaberta.gravar(contar), (await noServidor()).notes]).toEqual([true, 'depois']);
+});
+
 test('of two saves only the later waits: a sync run that is under way never sends the earlier one over it', async () => {
   const p = await aberta();
   falhas = [respostaPerdida];

@@ -60,6 +60,9 @@ async function porGravar(db: Db): Promise<Lido[]> {
   return linhas.map(({ key, value }) => ({ ...JSON.parse(value), exercicio: key.slice(RASCUNHO.length) }));
 }
 
+/** The exercises on which something is drawn that the server hasn't got. */
+export const exerciciosPorGravar = async (db: Db) => (await porGravar(db)).map(({ exercicio }) => exercicio);
+
 /** The drawings for which "Gravar" was pressed and that still wait for a network. */
 export const desenhosPedidos = async (db: Db) =>
   (await porGravar(db)).flatMap(({ pedido, ...desenho }) => (pedido ? [{ ...desenho, pedido }] : []));

@@ -8,6 +8,7 @@ import { lembrarDesenho } from './desenhos';
 import { type Anotada, comoEsta } from './formas';
 import { nowIso, uuid } from './ids';
 import { inserir, porNome } from './linhas';
+import { guardarRascunho } from './rascunhos';
 
 type Editavel =
   'nome' | 'categoria' | 'fase' | 'escalaoMin' | 'escalaoMax' | 'duracaoMin' | 'intensidade' | 'material' | 'descricao';
@@ -101,7 +102,11 @@ export async function duplicarExercicio(id: string): Promise<Exercicio | null> {
   return createExercicio({ ...colunasDe(origem), nome: `${origem.nome} (cópia)`, copiaDe: id });
 }
 
-export const deleteExercicio = (id: string): Promise<void> => apagarLinha('exercicios', id);
+export async function deleteExercicio(id: string): Promise<void> {
+  // The server would refuse a drawing that still waits, and the coach would be told to open what she has removed.
+  await guardarRascunho('desenho', id, null);
+  await apagarLinha('exercicios', id);
+}
 
 /** By name. */
 export async function listExercicios(): Promise<Exercicio[]> {

@@ -3,6 +3,7 @@ import { type Apagado, type ColunaDoSync, type ListaDoSync, type RespostaDoPull,
 import { CURRENT_ATLETA_KEY } from './atletaAtual';
 import { getDb } from './base';
 import { gravarDefinicao } from './chaveValor';
+import { exerciciosPorGravar } from './desenhos';
 import { porEnviar } from './enviar';
 import { esquecerAtletas, largarAnalisesPorAcabar, largarFalhadasSemAtleta } from './esquecerAtletas';
 import { EM_LISTA, eLista, eObjeto, inserirTodas, type Linha } from './linhas';
@@ -213,8 +214,10 @@ const ITENS: Record<string, [tabela: string, coluna: string]> = {
 /** Removes what the server says is deleted, a table at a time; a name that isn't a synced table changes nothing. */
 export async function applyServerDeletions(apagados: readonly Apagado[], db?: Db): Promise<void> {
   await (db ?? (await getDb())).transaction(async (tx) => {
+    // These exercises stay in the library: nothing else leads to what the coach has drawn, and a save begins them anew.
+    const desenhados = new Set(await exerciciosPorGravar(tx));
     for (const tabela of Object.values(TABELA_DA_LISTA)) {
-      const ids = apagados.filter((a) => a.collection === tabela).map((a) => a.id);
+      const ids = apagados.filter((a) => a.collection === tabela && !desenhados.has(a.id)).map((a) => a.id);
       if (!ids.length) continue;
       const lista = JSON.stringify(ids);
       const itens = ITENS[tabela];

@@ -709,3 +709,27 @@ test('a drawing that was saved without network goes along, and never over what h
   expect(await fazer(() => store.tirarDesenhosRecusados())).toEqual(['Queda']);
   expect(await fazer(() => store.tirarDesenhosRecusados())).toEqual([]);
 });
+
+test('an exercise removed while its drawing waits stays where she drew, and one that she removes herself is no more told of', async () => {
+  const um = await telefoneDeTreinador();
+  const dois = await um.outroTelefone();
+  const sincronizar = ({ fazer, sync, token }: typeof dois) => fazer(() => sync.runSync(token));
+  const escrito = { fase: 'formacao', escalaoMin: 'Sub-13', escalaoMax: 'Sénior', duracaoMin: 10, intensidade: 3 };
+  const criado = { ...escrito, nome: 'Saída', categoria: 'tecnica', material: '', descricao: '' };
+  const diagrama = serializar(novoDiagrama({}));
+  const { id } = await um.fazer(() => um.store.createExercicio(criado));
+  for (const telefone of [um, dois]) await sincronizar(telefone);
+  for (const { fazer, store } of [um, dois]) {
+    const porGravar = { diagrama, de: null, esperado: null, pedido: diagrama, nome: 'Saída' };
+    await fazer(() => store.guardarRascunho('desenho', id, porGravar));
+  }
+  await um.fazer(() => um.store.deleteExercicio(id));
+  for (const telefone of [um, dois]) await sincronizar(telefone);
+  const sabem = [um, dois].map(({ fazer, store }) =>
+    fazer(async () => [(await store.listExercicios()).length, await store.tirarDesenhosRecusados()]),
+  );
+  expect(await Promise.all(sabem)).toEqual([
+    [0, []],
+    [1, ['Saída']],
+  ]);
+});
