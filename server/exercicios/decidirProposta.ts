@@ -2,6 +2,7 @@ import { CATALOGO_BASE } from '@/catalogue/completo';
 import type { Db } from '@/data/db';
 import type { Publico } from '@/data/produto';
 import { naoEncontrado } from '../http/recusa';
+import type { Autor } from '../http/rota';
 import { escreverEmail } from '../nucleo/conta';
 import { gravar, lerLinha } from '../nucleo/linhas';
 import type { Momento } from '../nucleo/tabela';
@@ -98,4 +99,15 @@ async function partilhar({ db, agora }: Momento, { id, de, diagrama }: Partilhad
     agora,
     aprovada ? diagrama : null,
   ]);
+}
+
+/** One that was approved before anything was drawn reaches everybody with the first drawing that its author saves. */
+export async function partilharPrimeiroDesenho({ db, conta, agora }: Autor, exercicio: string): Promise<void> {
+  const id = await idNaBiblioteca(db, conta.id, exercicio);
+  const semDesenho = await db.first(
+    "SELECT 1 FROM biblioteca WHERE id = ? AND de = ? AND diagrama IS NULL AND dados ->> 'oculto' IS NOT 1",
+    [id, conta.id],
+  );
+  const diagrama = semDesenho ? await desenhoAPartilhar(db, conta.id, exercicio) : null;
+  if (diagrama) await db.run('UPDATE biblioteca SET diagrama = ?, mudou = ? WHERE id = ?', [diagrama, agora, id]);
 }

@@ -35,5 +35,6 @@ async function desenhoAVista(db: Db, autor: number, exercicio: string): Promise<
  */
 export async function desenhoAPartilhar(db: Db, autor: number, exercicio: string): Promise<string | null> {
   const leitura = desserializar(await desenhoAVista(db, autor, exercicio));
-  return leitura.ok ? serializar(novoDiagrama({ ...leitura.diagrama, nome: undefined, notes: undefined })) : null;
+  if (!leitura.ok || !leitura.diagrama.steps.flat().length) return null;
+  return serializar(novoDiagrama({ ...leitura.diagrama, nome: undefined, notes: undefined }));
 }

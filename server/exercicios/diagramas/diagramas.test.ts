@@ -110,6 +110,36 @@ test("an approved copy without a drawing of its own is shared with its original'
   expect((await rui.pedir('PUT', `/diagramas/${copia.id}`, { diagrama: desenho('tarde') })).estado).toBe(404);
 });
 
+test('an exercise approved before it was drawn is shared with the first drawing that its author saves', async () => {
+  const [rui, sergio] = [await como('rui'), await como('sergio')];
+  const ex = 'por-desenhar';
+  const dados = { nome: 'Por desenhar', origem: 'custom', categoria: 'tatica', fase: 'formacao', material: '' };
+  const resto = { escalaoMin: 'Sub-13', escalaoMax: 'Sénior', duracaoMin: 15, intensidade: 3, descricao: '' };
+  await rui.push({
+    exercicios: [{ id: ex, ...dados, ...resto, proposalStatus: 'pending', createdAt: '2027-06-30T20:00:00Z' }],
+  });
+  await c.acao('exercicios', { id: `${rui.id}:${ex}`, estado: 'approved' });
+  const desenhar = async (quem: TelefoneDeTeste, ...pecas: number[]) => {
+    const { updated_at } = (await quem.pedir<DiagramaGuardado>('GET', `/diagramas/${ex}?se_houver=1`)).corpo;
+    const steps = [pecas.map((id) => ({ id, t: 'cone', x: id, y: 5, z: 0 }))];
+    const diagrama = JSON.stringify({ v: 2, steps, notes: 'Para o Tiago' });
+    await quem.pedir('PUT', `/diagramas/${ex}`, { diagrama, updated_at_esperado: updated_at });
+  };
+  const partilhado = async () => {
+    const { exercicios = [] } = (
+      await sergio.pedir<{ exercicios: { id: string; diagrama: string | null }[] }>('GET', '/library/global')
+    ).corpo;
+    const diagrama = JSON.parse(exercicios.find(({ id }) => id === ex)?.diagrama ?? 'null');
+    return diagrama && [diagrama.steps.flat().length, diagrama.notes];
+  };
+  await desenhar(sergio, 1, 2, 3);
+  await desenhar(rui);
+  expect(await partilhado()).toBeNull();
+  await desenhar(rui, 1);
+  await desenhar(rui, 1, 2);
+  expect(await partilhado()).toEqual([1, undefined]);
+});
+
 test("the calendar has the coach's own sessions of one month", async () => {
   const ana = await como('ana');
   const doMes = async (consulta: string) =>

@@ -5,6 +5,7 @@ import { naoEncontrado, Recusa } from '../../http/recusa';
 import { type Autor, CONTA, rota } from '../../http/rota';
 import { exigirAutorizacao } from '../../nucleo/acessos';
 import { lerLinha } from '../../nucleo/linhas';
+import { partilharPrimeiroDesenho } from '../decidirProposta';
 import { desenhoPartilhado } from './desenhoDoAutor';
 
 /** The length of a drawing of some ten thousand elements. */
@@ -68,6 +69,7 @@ export const rotas = [
         corpo.diagrama,
         updated_at,
       ]);
+      await partilharPrimeiroDesenho(pedido, params.exercicio);
       return { updated_at };
     },
   }),
