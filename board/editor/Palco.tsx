@@ -31,8 +31,8 @@ export function Palco({ editor, tela, deitado, cabecalho, onLayout }: Props) {
   const { tokens, theme } = useAspeto();
   const { modo, mudarDeModo, fecharApresentacao } = editor;
   const { largura, altura } = tela;
-  const dedo = useDedo(editor, tela);
   const [alturaDoCabecalho, setAlturaDoCabecalho] = useState(0);
+  const dedo = useDedo(editor, tela, cabecalho ? alturaDoCabecalho : 0);
 
   const pista = deitado ? REGUA.deitado : REGUA.aoAlto;
   const regua = caixa(MARGEM, deitado ? altura - MARGEM - REGUA.altura : MARGEM, {

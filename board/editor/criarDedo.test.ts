@@ -21,6 +21,7 @@ function prancheta(steps: Passo[], opcoes: Partial<Mesa> & { template?: Template
   const visto = { desenho: novoDiagrama({ steps }), selecao: opcoes.selecao, folha: undefined as unknown };
   const mesa: Mesa = {
     ...ECRA,
+    cabecalho: 0,
     frame: () => f,
     get passos() {
       return visto.desenho.steps;
@@ -184,6 +185,18 @@ test.each([
   expect(p.mesa.passos[0]?.filter((e, n) => JSON.stringify(e) !== JSON.stringify(passo[n]))).toMatchObject([
     { id: movido },
   ]);
+});
+
+test('what is dragged under the header or over the dock stays in sight', () => {
+  const p = prancheta([[peca(1, 'mate', 0, 10)]], { cabecalho: 44, grelha: false });
+  const levado = () => {
+    const { x = 0, y = 0 } = p.mesa.passos[0]?.[0] ?? {};
+    return p.em(x, y);
+  };
+  p.gesto(levado(), { x: 100, y: 0 });
+  expect(levado().y).toBeCloseTo(62, 0);
+  p.gesto(levado(), { x: 100, y: 700 });
+  expect(levado().y).toBeCloseTo(582, 0);
 });
 
 test('the sky takes neither a piece nor a line, and what is dragged there stops 40 m beside the pitch', () => {

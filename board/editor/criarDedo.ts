@@ -24,7 +24,7 @@ import { type Edicao, juntar, novoId, tirar, trocar } from './edicao';
 /** Canvas points that a finger may slip and still be tapping. */
 const LIMIAR = 12;
 const TOQUE_LONGO_MS = 420;
-/** What is dragged stops so many points before the canvas's edge: beyond it, nobody would find it again. */
+/** What is dragged stops so many points before the edge of what is in sight: beyond it, nobody would find it again. */
 const BORDA = 18;
 
 /** The board as the finger finds it, and what the finger can do to it. */
@@ -32,6 +32,8 @@ export interface Mesa {
   frame(): Frame;
   largura: number;
   altura: number;
+  /** How many canvas points the header covers at the top. */
+  cabecalho: number;
   passos: readonly Passo[];
   atual: number;
   ferramenta: FerramentaId;
@@ -106,7 +108,7 @@ export function criarDedo(inicial: Mesa) {
   /** The finger, as far as it still takes something along: no further out than where it landed. */
   const aVista = ({ px }: Gesto, { x, y }: XY): XY => ({
     x: entre(x, Math.min(px.x, BORDA), Math.max(px.x, mesa.largura - BORDA)),
-    y: entre(y, Math.min(px.y, BORDA), Math.max(px.y, mesa.altura - BORDA)),
+    y: entre(y, Math.min(px.y, mesa.cabecalho + BORDA), Math.max(px.y, mesa.altura - BORDA)),
   });
 
   function mostrar(agora: EmCurso | undefined) {

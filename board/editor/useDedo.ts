@@ -5,13 +5,14 @@ import { toqueEmApresentar } from './toqueEmApresentar';
 import type { Editor } from './useEditor';
 
 /** Binds the finger to the editor and its canvas. */
-export function useDedo(editor: Editor, { frame, movimento, largura, altura }: TelaViva): Dedo {
+export function useDedo(editor: Editor, { frame, movimento, largura, altura }: TelaViva, cabecalho: number): Dedo {
   const { desenho, atual, total, ferramenta, selecao, grelha, apresentar, aReproduzir, editavel, editar } = editor;
   const mesa: Mesa = {
     // Just after the wheel, what shows is ahead of what is drawn.
     frame: () => movimento.adiantado() ?? frame,
     largura,
     altura,
+    cabecalho,
     passos: desenho.steps,
     atual,
     ferramenta,
