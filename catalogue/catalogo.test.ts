@@ -50,9 +50,9 @@ test('the routines make the exercises that are in use, in their order and with s
       .map((nome) => `base-pw-${nome}`),
   );
   expect(derivados.filter((e) => subcategoriaOrdem(e.subcategoria) === 99)).toEqual([]);
-  // A routine's bare "8" says nothing in the middle of a text.
+  // A bare "8" is a clear measure in a routine, but says nothing in the middle of a description.
   expect(derivados.filter((e) => /\. \d+×?\. /.test(e.descricao)).map((e) => e.id)).toEqual([]);
-  // A stray word in a cue ("posterior", "recorda") shows here.
+  // Equipment is found by words of the text: a stray one in a cue ("posterior", "recorda") would change these numbers.
   expect(contar(derivados, (e) => e.material)).toEqual({
     Nenhum: 67,
     Bola: 11,

@@ -8,10 +8,7 @@ import { ROTINAS_LIVRES } from './rotinas/rotinasGr.dados';
 
 export type EntradaDoCatalogo = Readonly<ExercicioBase & { publico: Publico }>;
 
-/**
- * The built-in catalogue with these field exercises, which say themselves whom they serve and leave their drawings
- * behind.
- */
+/** The built-in catalogue: goalkeeper and routine exercises, then these for field players, without their drawings. */
 export function montarCatalogo(campo: readonly ExercicioDeCampo[]): readonly EntradaDoCatalogo[] {
   return [
     ...[...GR_BASE, ...derivarProativos(GR_BASE, ROTINAS_LIVRES)].map((e) => ({ ...e, publico: publicoDeOrigem(e) })),

@@ -37,7 +37,7 @@ export function criarTreinoDe({ ler, guardar }: Memoria) {
 
     definir(nova: TreinoDe): void {
       mudar(nova);
-      guardar(nova).catch(() => {}); // The choice still holds for this run.
+      guardar(nova).catch(() => {}); // If it can't be stored, it still holds for this run.
     },
   };
 }

@@ -28,7 +28,7 @@ export function useCatalogoVisivel() {
   const visiveis = publicosVisiveis(PRODUTO, perfil, treinoDe);
   const escolhe = escolheTreinoDe(PRODUTO, perfil);
   const mostra = (linha: Pick<Exercicio, 'id' | 'origem' | 'categoria' | 'publico' | 'oculto'>) => {
-    // An administrator may have approved it for players whom its author never sees: it stays in the author's library.
+    // An own exercise stays in its author's library, even if it was approved for players whom the author never sees.
     const sempre = linha.origem === 'custom' && !escolhe;
     return mostraExercicio(visiveis, { publico: sempre ? null : publicoDe(linha), oculto: linha.oculto });
   };

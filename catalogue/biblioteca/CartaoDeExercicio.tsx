@@ -11,11 +11,11 @@ import type { ItemDaBiblioteca } from './lista';
 
 interface Props {
   item: ItemDaBiblioteca;
-  /** The first of its subcategory stands under the subcategory's name. */
+  /** Whether the subcategory's name stands above the card, as it does above the first card of each. */
   comSubcategoria: boolean;
   /** Whether it is in one of the person's folders. */
   guardado: boolean;
-  /** Missing without an account, which has no folders. */
+  /** Absent when nobody is signed in, since folders belong to an account. */
   aoGuardar?: (item: ItemDaBiblioteca) => void;
 }
 

@@ -95,11 +95,11 @@ export function Exercicios() {
           <SearchField value={texto} onChangeText={procurar} placeholder={t('exercicios.searchPlaceholder')} />
         </Pilha>
         <Lista
-          // The other kind of training begins at the top.
+          // A new key for the other kind of training makes its list begin at the top.
           key={treinoDe}
           ref={naLista}
           data={lista}
-          // By place: a search then changes the texts of the cards on show instead of making others.
+          // Keyed by place, so that a search changes the texts of the cards on show instead of making other cards.
           keyExtractor={(_, lugar) => String(lugar)}
           renderItem={({ item, index }) => (
             <CartaoDeExercicio
@@ -112,7 +112,7 @@ export function Exercicios() {
           initialNumToRender={4}
           windowSize={5}
           aoPuxar={atualizar}
-          // The browser also counts the scrolling that a shorter list causes, and would take the field's focus away.
+          // In the browser a list that gets shorter scrolls too: `on-drag` would take the focus from the search field.
           keyboardDismissMode={process.env.EXPO_OS === 'web' ? 'none' : 'on-drag'}
           topo={
             <Pilha gap={10} style={{ paddingTop: 6, paddingBottom: 12 }}>
@@ -139,7 +139,7 @@ export function Exercicios() {
             </Fila>
           }
         />
-        {/* The banner comes above the exercises. */}
+        {/* Stops taps for a moment when the banner appears or goes, since it moves the exercises below it. */}
         <ResguardoAoMudar de={String(global.haNovos)} />
       </Screen>
     </ComJanela>

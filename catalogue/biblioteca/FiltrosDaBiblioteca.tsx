@@ -61,7 +61,7 @@ interface FiltroProps<V> {
 }
 
 function Filtro<V extends string | number>({ todas, opcoes, ...escolha }: FiltroProps<V>) {
-  // The others lie beyond the edge of the screen, and can wait until it has been drawn.
+  // The first frame draws four options only: the others lie beyond the edge of the screen.
   const feitas = useDeferredValue(opcoes, opcoes.slice(0, 4));
   return <Escolha desliza {...escolha} opcoes={[{ value: null, label: todas }, ...feitas]} />;
 }

@@ -53,7 +53,7 @@ export function filtrar(
   );
 }
 
-/** With one exercise before all others, whether they were narrowed down or not. */
+/** The list with one exercise at its top, even if the search or the filters leave that exercise out. */
 export function comPrimeiro(lista: ItemDaBiblioteca[], primeiro: ItemDaBiblioteca | undefined): ItemDaBiblioteca[] {
   return primeiro ? [primeiro, ...lista.filter(({ id }) => id !== primeiro.id)] : lista;
 }

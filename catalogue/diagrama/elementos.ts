@@ -100,7 +100,7 @@ export function makePiece(t: TipoDePeca, ponto: Ponto, snap = true, pos?: Posica
 }
 
 export function makeLine(t: TipoDeLinha, a: Ponto, b: Ponto, snap = true): Elemento | null {
-  // Far from the centre, a line of exactly that length comes out a hair shorter.
+  // Far from the centre, rounding makes a line of exactly the shortest length a hair shorter.
   if (Math.hypot(b[0] - a[0], b[1] - a[1], b[2] - a[2]) < MIN_LINE - 1e-9) return null;
   const [x, y, z] = snapPoint(a, snap);
   const [x2, y2, z2] = snapPoint(b, snap);

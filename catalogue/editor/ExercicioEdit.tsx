@@ -82,7 +82,7 @@ function Formulario({ exercicio, rascunho }: Props) {
   const publico = campos.publico ?? paraQuem;
   const proprio = exercicio?.origem === 'custom';
 
-  // The screen can still be pressed while it slides away.
+  // Leaves the screen only once: it can still be pressed while it slides away.
   const sair = () => {
     if (aSair.current) return;
     aSair.current = true;
@@ -95,7 +95,7 @@ function Formulario({ exercicio, rascunho }: Props) {
     const nome = campos.nome.trim();
     if (!nome) return appAlert(t('exercicioEdit.missingNameTitle'), t('exercicioEdit.missingNameBody'));
     const novos = { ...aGuardar(campos, mudados), ...(mudados.nome && { nome }) };
-    // One that was removed on another phone meanwhile begins anew, so that what was written isn't lost.
+    // An exercise that another phone removed meanwhile is stored as a new one, so that what was written isn't lost.
     const guardado = proprio && (!alterado || (await updateExercicio(exercicio.id, novos)));
     const copiaDe = proprio ? exercicio.copiaDe : exercicio?.id;
     if (!guardado) {
@@ -165,7 +165,7 @@ function Formulario({ exercicio, rascunho }: Props) {
                 label={t(ponta === 'escalaoMin' ? 'exercicioEdit.min' : 'exercicioEdit.max')}
                 value={campos[ponta]}
                 onStep={(passo) => mudar((forma) => setEscalao(forma, ponta, passo))}
-                // Wide enough for both arrows: on a narrow phone the second one goes below.
+                // A stepper needs this width for its two arrows: on a narrow phone the second stepper goes below.
                 style={{ flexGrow: 1, flexBasis: 165 }}
               />
             ))}

@@ -29,7 +29,9 @@ export function formaDe(exercicio: Exercicio | null, paraQuem?: Publico): Forma 
   return { nome, categoria, subcategoria, fase, escalaoMin, escalaoMax, ...resto };
 }
 
-/** What a copy stores: a text that nobody touched is the exercise's own, and not as the field shows it. */
+/**
+ * What a copy stores. A description that nobody touched is taken from the exercise, without the field's line breaks.
+ */
 export const copiar = (exercicio: Exercicio | null, mudados: Partial<Forma>, paraQuem?: Publico): Forma => ({
   ...formaDe(exercicio, paraQuem),
   ...(exercicio && { descricao: exercicio.descricao }),

@@ -44,7 +44,7 @@ function figuraDe({ desenho }: ExercicioDeCampo, esticada: boolean): Figura {
   return { total: elementos.length, porTipo };
 }
 
-/** As it is, turned by quarters, and each of them mirrored. */
+/** The eight ways to lay a drawing on another: as it is or turned by quarters, and each of these mirrored. */
 const POSICOES = [1, -1].flatMap((espelho) =>
   [
     [1, 0],
@@ -65,7 +65,7 @@ const perto = (a: Pontos, b: Pontos) =>
   a.length === b.length &&
   a.every((_, i) => i % 2 === 1 || Math.hypot((a[i] ?? 0) - (b[i] ?? 0), (a[i + 1] ?? 0) - (b[i + 1] ?? 0)) <= FOLGA);
 
-/** How many of one kind find a counterpart of their own. */
+/** How many of `as` find a counterpart of their own among `bs`. */
 function casados(as: readonly Pontos[], bs: readonly Pontos[]): number {
   const vizinhos = as.map((a) => bs.flatMap((b, j) => (perto(a, b) ? [j] : [])));
   const dono = new Map<number, number>();
@@ -86,7 +86,7 @@ interface Comparacao {
   iguais: boolean;
 }
 
-/** `contar` gives the counterparts of one kind. */
+/** How much two drawings have in common. `contar` counts the counterparts among the elements of one kind. */
 function comparar(a: Figura, b: Figura, contar: (as: readonly Pontos[], bs: readonly Pontos[]) => number): Comparacao {
   let comuns = 0;
   let soAcessorios = true;
@@ -109,7 +109,7 @@ export function paresDeDesenhos(exercicios: readonly ExercicioDeCampo[], minimo 
   return figuras
     .flatMap((a, i) =>
       figuras.slice(i + 1).flatMap((b) => {
-        // The kinds alone tell most pairs apart.
+        // Most pairs already differ in how many elements of each kind they have, which is quicker to compare.
         const possivel = comparar(a.normal, b.normal, (as, bs) => Math.min(as.length, bs.length));
         if (possivel.parte < minimo && !possivel.iguais) return [];
         const comparacoes = [...emCadaPosicao(a.normal, b.normal), ...emCadaPosicao(a.esticada, b.esticada)];

@@ -3,7 +3,7 @@ import type { Regra } from './falha.apoio';
 interface Excecao {
   id: string;
   regra: Regra;
-  /** A part of what the rule says. */
+  /** A part of the fault's text: the exception holds only for faults that contain it. */
   oQue: string;
   porque: string;
 }

@@ -113,7 +113,7 @@ test('the rules find nothing in a sound entry, and each finds its fault in a spo
   }
 });
 
-/** Turned by a quarter, moved, twice as long, `largura` times as wide and with a cone less. */
+/** The same drawing turned by a quarter, moved, twice as long, `largura` times as wide and with a cone less. */
 const outraVez = ({ steps, ...resto }: ExercicioDeCampo['desenho'], largura: number) => ({
   ...resto,
   template: 'meio',

@@ -6,7 +6,7 @@ import { type Falha, falhas, simples } from './falha.apoio';
 interface Familia {
   categoria: string;
   subcategorias: readonly string[];
-  /** The last number in each series that holds some. */
+  /** The family's highest exercise number in each series, for the series that hold some of the family. */
   ate: Readonly<Record<number, number>>;
 }
 

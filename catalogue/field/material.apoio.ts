@@ -18,7 +18,7 @@ const NOMES: Readonly<Record<string, RegExp>> = {
 
 export const EQUIPAMENTO = Object.keys(NOMES).filter((tipo) => tipo !== 'ball');
 
-/** What else may be drawn for it: a zone is marked with cones. */
+/** What may be drawn in place of the listed equipment: a zone for the cones that mark it, either size of goal. */
 const NO_LUGAR_DE: Readonly<Record<string, readonly string[]>> = {
   cone: ['zone'],
   minigoal: ['goal'],

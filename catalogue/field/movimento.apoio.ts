@@ -4,10 +4,16 @@ import type { ExercicioDeCampo } from './exerciciosDeCampo';
 import { type Falha, falhas } from './falha.apoio';
 import { EQUIPAMENTO } from './material.apoio';
 
-/** In metres as they are written. A drawing's next step shows a moved piece within the last one of its arrow's end. */
+/**
+ * How far an arrow may start from what it moves, and (`fim`) how far from the arrow's end the next step may show that
+ * piece: in metres, as the drawings are written.
+ */
 const ALCANCES = { corrida: 0.8, bola: 0.3, condutor: 1, fim: 1 };
 
-/** The working square is written larger than it is stored. The last centimetres are what the rounding may take. */
+/**
+ * Measures a drawing as it was written: the working square is stored smaller. What is taken off at the end allows for
+ * the rounding.
+ */
 const medidaEm = (template: string): Medida => {
   const [x, y] = template === 'quadrado' ? [1 / 0.75, 63 / 40] : [1, 1];
   return (p, q) => Math.hypot((p.x - q.x) * x, (p.y - q.y) * y) - 0.03;

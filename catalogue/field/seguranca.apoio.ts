@@ -17,7 +17,7 @@ const LONGE = 15;
 /** A distance, and not the side of a field. */
 const DISTANCIA = /(?<!× |quadrados? de )\b(\d+) m\b/g;
 
-/** The distance that the youngest group has no own one for. */
+/** The first long distance of an exercise for children that doesn't say how far its youngest group goes. */
 function longeDemais({ escalaoMin, descricao, desenho }: ExercicioDeCampo): string | undefined {
   if (escalaoIndex(escalaoMin) > PARA_CRIANCAS || desenho.template === 'quadrado') return;
   if (descricao.includes(escalaoMin)) return;

@@ -5,7 +5,7 @@ import { eCorrida } from './forma.apoio';
 
 export interface Par {
   ids: readonly [string, string];
-  /** How much of the smaller one the other has too, from 0 to 1. */
+  /** How much the two have in common, from 0 to 1: of the shorter text, or of the fuller drawing. */
   parte: number;
 }
 
@@ -50,7 +50,10 @@ export function paresDeTextos(exercicios: readonly ExercicioDeCampo[]): Par[] {
   return pares.sort((a, b) => b.parte - a.parte);
 }
 
-/** The first two series keep their set-up in the comparison, and there is only so much to say about it. */
+/**
+ * How much two descriptions may have in common. It is more in the first two series, whose set-up has no section of its
+ * own and is therefore compared too.
+ */
 const limite = (ids: readonly string[]) => (ids.every(eCorrida) ? 2 / 5 : 1 / 4);
 
 function porTexto(exercicios: readonly ExercicioDeCampo[], textos: (descricao: string) => Iterable<string>) {

@@ -29,7 +29,10 @@ const destino = (categoria: string, subcategoria: string, intensidade: number): 
   intensidade,
 });
 
-/** By category of the routine, or by category and key where one routine differs. */
+/**
+ * Where a routine's exercises stand in the catalogue: by its category, or by category and key where one routine
+ * differs.
+ */
 const DESTINOS: Readonly<Record<string, Destino>> = {
   'mobilidade/mob-express': destino('mobilidade', 'Alongamento dinâmico', 2),
   mobilidade: destino('mobilidade', 'Mobilidade articular', 2),

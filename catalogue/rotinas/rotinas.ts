@@ -12,7 +12,7 @@ interface GrupoDeRotinas {
 
 const POSICOES: readonly string[] = ['def', 'med', 'ala', 'av'] satisfies PosicaoDaRotina[];
 
-/** Both lists in every edition: a stored run of either kind must still find its routine. */
+/** Looks in both lists in every edition: a stored run of either kind must still find its routine. */
 export function rotinaByKey(key: string): Rotina | null {
   return [...ROTINAS_LIVRES, ...ROTINAS_CAMPO].find((r) => r.key === key) ?? null;
 }
