@@ -37,8 +37,13 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
   const validade = tipo?.tem_validade ? documento.validade : null;
   const envio = { papel: t(`secretaria.papel_${enviado_papel}`), dia: dataCurta(dataLocal(enviado_em)) };
   const de = `${nomeDoTipo}, ${envio.dia}`;
-  const comecar = (acao: Decisao['acao'], label = t(`secretaria.${acao}`)) => (
-    <Ligacao label={label} de={de} cor={CORES[acao]} onPress={() => decidir({ documento: id, acao, texto: null })} />
+  const comecar = (acao: Decisao['acao'], label?: string) => (
+    <Ligacao
+      label={label ?? t(`secretaria.${acao}`)}
+      de={de}
+      cor={CORES[acao]}
+      onPress={() => decidir({ documento: id, acao, texto: null })}
+    />
   );
   return (
     <Pilha gap={3} testID="documento">
