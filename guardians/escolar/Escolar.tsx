@@ -5,7 +5,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { useAgora } from '@/shell/useAgora';
+import { useHoje } from '@/shell/useAgora';
 import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { useTentativa } from '@/shell/useTentativa';
 import { appAlert, confirmar, SecondaryButton, Text } from '@/ui';
@@ -23,8 +23,7 @@ const VAZIO = { disciplina: '', data: null, nota: '' };
 export function Escolar() {
   const { t } = useI18n();
   const { atletaId = '', nome } = useParametros('escolar');
-  // The day in UTC, whatever the phone's time zone.
-  const hoje = useAgora().toISOString().slice(0, 10);
+  const hoje = useHoje();
   const carga = useCarregar(['escolar-do-atleta', atletaId], ({ token }) => apiEscolar(token, atletaId), {
     esquecer: true,
   });

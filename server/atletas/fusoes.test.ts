@@ -105,6 +105,17 @@ test('whoever was merged by mistake comes back also after the other has deleted 
   expect([await m.ve(m.ana), await m.ve(m.tablet)]).toEqual([{ tomas: 't1' }, { tomas: 't1' }]);
 });
 
+test('of two merges into accounts that have gone the earlier one can be taken back first', async () => {
+  const coaches = [await treinadorComDois('gil'), await treinadorComDois('zita')] as const;
+  for (const m of coaches) await m.fundir();
+  for (const { eva } of coaches) await c.acao('contas', { pessoa: String(eva.id), faz: 'apagar' });
+  const [primeira] = await c.servidor.db.all<{ id: number }>('SELECT id FROM fusoes_guardadas WHERE origem = ?', [
+    coaches[0].tomas,
+  ]);
+  await c.acao('fusoes', { desfazer: String(primeira?.id) });
+  expect(await coaches[0].ve(coaches[0].ana)).toEqual({ tomas: 't1' });
+});
+
 test('a merge can be taken back also after both accounts have gone, with what the coach had measured', async () => {
   const m = await treinadorComDois('lara');
   const decisao = { analiseId: 'lara-a', faltaId: 'joelho', atletaId: m.tomas, decisao: 'aceite' };

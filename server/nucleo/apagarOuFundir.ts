@@ -192,7 +192,8 @@ async function separar(momento: ComTabelas, { id, origem, destino }: Fusao): Pro
  */
 export async function desfazerFusao(momento: ComTabelas, fusao: Fusao): Promise<void> {
   const { db } = momento;
-  const dosDois = [fusao.origem, fusao.destino];
+  // Of a merge into somebody deleted since only the one is left.
+  const dosDois = [fusao.origem, fusao.destino || fusao.origem];
   const depois = 'SELECT 1 FROM fusoes_guardadas WHERE id > ? AND (origem IN (?, ?) OR destino IN (?, ?))';
   if (await db.first(depois, [fusao.id, ...dosDois, ...dosDois])) {
     throw new Recusa(422, 'Há uma fusão mais recente com um destes perfis: desfaz primeiro essa.');
