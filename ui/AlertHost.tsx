@@ -38,7 +38,7 @@ export function AlertHost() {
       duration: parado ? 0 : ESBATER_MS,
       ...MOTOR,
     });
-    // By then the next alert may be there.
+    // When the fade ends the next alert may already be open, and stays.
     animacao.start(({ finished }) => {
       if (finished) mudar((atual) => (atual.aberto ? atual : SEM_ALERTA));
     });

@@ -9,7 +9,7 @@ import { Text } from './Text';
 
 interface Props {
   nome?: string;
-  /** A picture of the server's, fetched with the session. */
+  /** A picture of the server's, fetched with the login's token. */
   uri?: string | null;
   size?: number;
   /** With rounded corners instead of round, for an emblem. */

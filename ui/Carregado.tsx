@@ -30,7 +30,7 @@ export function Carregado<T>({ carga, semLogin, erro, recusa, espera, children }
   if (carga.estado === 'semLogin') return <SemLogin texto={semLogin} />;
   if (carga.estado !== 'erro') return espera === undefined ? <Espera /> : espera;
   const falha = (carga.recusada ? recusa : erro) || carga.erro || t('common.actionFailed');
-  // A repeat mends a refusal only once somebody else has done something, so it isn't what the screen asks for.
+  // After a refusal a repeat helps only once somebody else has done something, so its button is a mere text.
   const repetir = { label: t('common.retry'), onPress: carga.recarregar, discreto: carga.recusada };
   return <Aviso tipo="falha" texto={falha} botao={repetir} />;
 }
@@ -74,7 +74,7 @@ interface AvisoProps {
   tipo?: keyof typeof ICONES;
   texto: string;
   title?: string;
-  /** In place of the one that its kind has. */
+  /** Replaces the icon of its `tipo`. */
   icon?: IconName;
   botao?: { label: string; onPress: () => void /** Only a text. */; discreto?: boolean };
   style?: StyleProp<ViewStyle>;

@@ -17,7 +17,7 @@ export function CartaoDeAlerta({ title, message, buttons, aoEscolher }: Props) {
   const { t } = useI18n();
   const botoes: BotaoDeAlerta[] = buttons?.length ? buttons : [{ text: t('common.ok'), style: 'default' }];
   const lado = botoes.length === 2;
-  // A list of answers may itself be taller than the phone.
+  // More than three answers scroll with the text, since they may themselves be taller than the phone.
   const muitos = botoes.length > 3;
   const respostas = (
     <View style={{ flexDirection: lado ? 'row' : 'column', gap: 9 }}>
@@ -50,7 +50,7 @@ export function CartaoDeAlerta({ title, message, buttons, aoEscolher }: Props) {
         {muitos && respostas}
       </ScrollView>
       {!muitos && respostas}
-      {/* A question appears under the finger that asked for it. */}
+      {/* A question appears under the finger that asked for it, whose second tap mustn't answer it. */}
       {botoes.length > 1 && <Resguardo key={title} />}
     </View>
   );

@@ -46,7 +46,7 @@ export function CartaoQueAbre({ title, abertura: { aberto, abrir, alternar }, ga
       {aberto && (
         <Pilha
           gap={gap}
-          // Whoever has begun keeps it, also when the first rows come. It takes no touch from what is inside.
+          // A touch inside keeps the card open, also when the first rows come, and still reaches what it was meant for.
           onStartShouldSetResponderCapture={() => {
             abrir();
             return false;
@@ -56,7 +56,7 @@ export function CartaoQueAbre({ title, abertura: { aberto, abrir, alternar }, ga
           {children}
         </Pilha>
       )}
-      {/* The second tap of a double one would close it again. */}
+      {/* The second tap of a double one would close the card again. */}
       <ResguardoAoMudar de={String(aberto)} />
     </Cartao>
   );

@@ -3,7 +3,7 @@ import { Fila } from './arrumacao';
 import { Mensagem } from './Carregado';
 import { Ligacao } from './Ligacao';
 
-/** Stands above data that are still those of before; nothing while `texto` is null. */
+/** Says that a reload failed, above the data that are still the former ones; nothing while `texto` is null. */
 export function FalhaAoRecarregar({ texto, repetir }: { texto: string | null; repetir: () => Promise<void> }) {
   const { t } = useI18n();
   if (texto === null) return null;

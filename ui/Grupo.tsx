@@ -17,12 +17,12 @@ interface FatiaProps {
   /** Which row it is, from 0, and of how many. */
   lugar: number;
   de: number;
-  /** The list's own, which the slices take back. */
+  /** The `gap` of the list, which the slices take back to touch one another. */
   gap?: number;
   children: ReactNode;
 }
 
-/** A slice of the same card, for one row of a `Lista`, so that a long group draws only what is near. */
+/** A slice of a `Grupo`, for one row of a `Lista`, so that a long group draws only what is near. */
 export const FatiaDoGrupo = ({ lugar, de, gap = 0, children }: FatiaProps) => (
   <Cartao
     gap={0}

@@ -7,13 +7,13 @@ interface LabelProps {
   children: ReactNode;
   cor?: Cor;
   style?: StyleProp<TextStyle>;
-  /** For the field that it names. */
+  /** The `id` by which a field takes this label as its name. */
   id?: string;
   /** It names one field, choice or figure, which stands right below it. */
   campo?: boolean;
 }
 
-/** Below the screen's own title; only the browser knows levels. */
+/** A heading one level below the screen's own title; only the browser knows levels. */
 const TITULO = { role: 'heading', 'aria-level': 2 } as const;
 
 const LEGENDA: TextStyle = {

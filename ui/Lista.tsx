@@ -37,7 +37,7 @@ interface Props<T> extends Pick<FlatListProps<T>, DasLinhas> {
   gap?: number;
   /** What a pull from the top does. */
   aoPuxar?: () => Promise<unknown>;
-  /** It holds fields: on Android, one whose view was clipped loses the keyboard. */
+  /** The list holds fields: on Android, a field whose view was clipped loses the keyboard. */
   comCampos?: boolean;
   /** Stays at the phone's lower edge while the rows pass. */
   rodape?: ReactElement;

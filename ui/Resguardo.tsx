@@ -16,7 +16,7 @@ const RAIO = 24;
 // In the browser a press counts from the window's edge, and a wide window has the app in its middle.
 const NA_JANELA = (process.env.EXPO_OS === 'web' ? { position: 'fixed' } : { position: 'absolute' }) as ViewStyle;
 
-/** The same for whatever has come to lie under the finger, and nothing beside it. */
+/** A `Resguardo` only for what has come to lie under the finger: all beside that takes touches at once. */
 function ResguardoDoToque() {
   const { aAssentar } = useRessalto();
   const [toque] = useState(toqueRecente);
@@ -36,7 +36,7 @@ interface Props {
   soNoToque?: boolean;
 }
 
-/** The same each time that `de` changes, but not when it first appears. */
+/** A `Resguardo` each time that `de` changes, but not when it first appears. */
 export function ResguardoAoMudar({ de, soNoToque }: Props) {
   const [{ antes, mudancas }, setEstado] = useState({ antes: de, mudancas: 0 });
   if (antes !== de) setEstado({ antes: de, mudancas: mudancas + 1 });

@@ -7,12 +7,12 @@ import { FalhaAoRecarregar } from './FalhaAoRecarregar';
 interface Props {
   /** Among a form's fields, where there is no room around it. */
   pequeno?: boolean;
-  /** There are rows, which may have been written here before the account's came: only a failure shows. */
+  /** There are rows to show, perhaps written here before the account's came: only a failure replaces them. */
   comLinhas?: boolean;
   children: ReactNode;
 }
 
-/** Around what says that the phone has none of something: it may only say so once the account's records have come. */
+/** Holds back a text that says that the phone has none of something, until the account's records have come. */
 export function SemRegistos({ pequeno, comLinhas, children }: Props) {
   const { t } = useI18n();
   const { dados, estado, erro, recarregar } = useRegistos();

@@ -7,7 +7,7 @@ export function Separador() {
   return <View style={{ height: StyleSheet.hairlineWidth, backgroundColor: tokens.line }} />;
 }
 
-/** The same between two things side by side. */
+/** A thin line between two things side by side. */
 export function SeparadorVertical() {
   const { tokens } = useAspeto();
   return <View style={{ width: StyleSheet.hairlineWidth, alignSelf: 'stretch', backgroundColor: tokens.line }} />;

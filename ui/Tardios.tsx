@@ -10,7 +10,7 @@ import { useDepoisDoPrimeiroFrame } from './Resto';
 
 const CHAVE = 'altura:';
 
-/** By the names of the cards. */
+/** The heights of the cards, by their names. */
 type Alturas = Record<string, number>;
 
 /** All heights are read at once, so that a piece that is drawn later has its own from its first frame on. */
@@ -21,7 +21,7 @@ function useAlturasGuardadas(nome: string) {
     const texto = JSON.stringify(alturas);
     if (!dados || texto === dados[nome]) return;
     void substituir((antes) => ({ ...antes, [nome]: texto }));
-    setSetting(CHAVE + nome, texto).catch(() => {}); // Then the next opening moves once.
+    setSetting(CHAVE + nome, texto).catch(() => {}); // When this fails, the next opening moves once.
   };
   return { guardadas, guardar };
 }
@@ -92,7 +92,7 @@ export function Tardios({ nome, cartoes, gap = 12, children }: Props) {
     // Whoever opens or pages a card expects it to change, and may press it again at once.
     const doToque = aVista && Date.now() - tocados.current < DO_TOQUE_MS;
     setMedidas((antes) => {
-      // Most cards have nothing to show.
+      // An unchanged height draws nothing anew: most cards have nothing to show, and stay at 0.
       if ([antes.alturas, antes.porSi].every((medidas) => (medidas[cartao] ?? 0) === altura)) return antes;
       return {
         alturas: { ...antes.alturas, [cartao]: altura },

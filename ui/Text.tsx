@@ -34,7 +34,7 @@ const DentroDeTexto = createContext(false);
 const temOutros = (children: ReactNode): boolean =>
   Array.isArray(children) ? children.some(temOutros) : typeof children === 'object' && children !== null;
 
-/** Most texts are plain, and need to tell nobody that they are texts. */
+/** Tells texts inside this one that they are inside. Most texts hold only a string, and need to tell nobody. */
 const paraDentro = (children: ReactNode) =>
   temOutros(children) ? <DentroDeTexto value>{children}</DentroDeTexto> : children;
 
@@ -54,7 +54,7 @@ export function Text({ letra, cor, peso, centro, style, 'aria-live': vivo, child
   return (
     <TextoDaPlataforma
       {...resto}
-      // The phone's text knows it only by this name.
+      // The phone's text knows `aria-live` only by this name.
       accessibilityLiveRegion={vivo === 'off' ? 'none' : vivo}
       // Large letters would break long words without a hyphen. Only Android knows this.
       android_hyphenationFrequency={vezes > 1 ? 'normal' : undefined}
@@ -64,7 +64,7 @@ export function Text({ letra, cor, peso, centro, style, 'aria-live': vivo, child
         fontWeight: 'normal',
       }}
     >
-      {/* What can be selected is copied as it is. */}
+      {/* A text that can be selected may be copied, so its spaces stay as they are. */}
       {typeof children === 'string' && !resto.selectable ? comLigacoes(children) : paraDentro(children)}
     </TextoDaPlataforma>
   );

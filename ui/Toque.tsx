@@ -28,7 +28,9 @@ const borda = (style: Props['style']) => StyleSheet.flatten(style)?.borderWidth 
 
 const nada = () => {};
 
-/** Lets a screen reader give the command of a long press. What runs until the finger lifts would never end there. */
+/**
+ * Lets a screen reader give a long press's command, unless the press lasts until the finger lifts: none would end it.
+ */
 function semDedo({ onLongPress, onPressOut, accessible }: Props) {
   if (!onLongPress || onPressOut || accessible === false) return undefined;
   return {

@@ -59,7 +59,7 @@ const SUPERFICIES = {
   dark: escuras(SUP),
 } satisfies Record<Theme, Record<string, string>>;
 
-/** Those that go with `darkTokens`, which `TemaEscuro` gives to every edition. */
+/** The dark surfaces that go with `darkTokens`, which `TemaEscuro` gives to every edition. */
 const FIXAS = escuras(supDe(PALETAS.orvel_quane));
 
 export function useAspeto() {

@@ -2,7 +2,7 @@ import type { TextProps, TextStyle } from 'react-native';
 
 const CRESCEM = ['fontSize', 'lineHeight', 'letterSpacing'] as const;
 
-/** Larger letters in the browser, which leaves them as they are; the phone sees to its own. */
+/** Enlarges the letters by the person's own choice in the browser, which doesn't do so; the phone sees to its own. */
 export function aumentar(
   estilo: TextStyle,
   letra: number,

@@ -58,7 +58,7 @@ export function PrimaryButton(props: PrimaryButtonProps) {
 
 interface SecondaryButtonProps extends Botao {
   disabled?: boolean;
-  /** Of label and icon, for an action that needs care. */
+  /** The colour of label and icon, for an action that needs care. */
   cor?: Cor;
 }
 

@@ -53,9 +53,9 @@ export function Input({ style, ...resto }: InputProps) {
 
 type CampoProps = Omit<ComponentProps<typeof TextInput>, 'style'> & {
   label: string;
-  /** Of the caption. */
+  /** The caption's colour. */
   cor?: Cor;
-  /** Of the field itself; `style` is for field and caption together. */
+  /** The height of the field itself; `style` is for field and caption together. */
   minHeight?: number;
   style?: StyleProp<ViewStyle>;
 };

@@ -89,7 +89,7 @@ function FundoDoHeroi() {
 }
 
 const ALMOFADA = 15;
-/** The size of `forte`. */
+/** The font size of a card's title, which is that of the `forte` letter. */
 const TITULO_DO_CARTAO = 14;
 
 /** Whether a card this wide, without `wide`, breaks no word of its title. */

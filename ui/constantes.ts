@@ -10,7 +10,7 @@ export const GOLD_SOFT_BG = SUP.goldSoftBg;
 export const GOLD_SOFT_BORDER = SUP.goldSoftBorder;
 export const STRIPE = 'rgba(255,255,255,0.045)';
 
-/** Of the athlete's own reason to train; the same in every edition and theme. */
+/** The colour of the athlete's own reason to train; the same in every edition and theme. */
 export const COR_DO_PORQUE = '#2BC4B0';
 
 export const CATEGORIA_COR = {
@@ -30,5 +30,5 @@ export const COR_DA_FALTA = '#E5484D';
 export const COR_DA_AUSENCIA = '#E0603E';
 export const COR_DA_LINHA_PERIGOSA = '#B0524C';
 
-/** Legible on a fill of any category's or state's colour. */
+/** The colour of texts and icons on a fill of any category's or state's colour. */
 export const NO_COLORIDO = '#0E1116';

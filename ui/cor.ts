@@ -39,7 +39,7 @@ const misturar = (uma: number[], outra: number[], quanto: number) =>
   uma.map((c, i) => c + ((outra[i] ?? c) - c) * quanto);
 
 const LEGIVEL = 4.5;
-/** These roles are surfaces, or only ever stand on a fill. */
+/** Roles that need no legible variant: they are surfaces, or only ever stand on a fill. */
 const SEM_TEXTO = new Set<Cor>(['bg', 'surface', 'elevated', 'line', 'onAccent', 'accentSoft']);
 /** What the light themes have for texts in place of a colour that is meant for fills. */
 const NO_CLARO: { [cor in Cor]?: Cor } = { accent: 'accentStrong', bom: 'success', mau: 'danger' };
@@ -60,10 +60,10 @@ function calcular(cor: Cor, tokens: ThemeTokens): string {
   const hex = corDe((!escuro && NO_CLARO[cor]) || cor, tokens);
   if (SEM_TEXTO.has(cor)) return hex;
   const propria = canais(hex);
-  // About as dark or as light as the surfaces: an ink, which only ever stands on a fill.
+  // A colour about as dark or as light as the surfaces is an ink, which only ever stands on a fill.
   if (escuro ? luminancia(propria) < 0.03 : luminancia(propria) > 0.85) return hex;
   const fundos = fundosDe(cor, tokens);
-  // By a power rather than a share of white or black, so that the colour keeps its strength. A channel at 0 would stay.
+  // The colour changes by a power, not by a share of white or black, to keep its strength. A channel at 0 would stay.
   const clarear = (c: number, parte: number) => 255 * (Math.max(c, 12) / 255) ** parte;
   const escurecer = (c: number, parte: number) => parte * 255 * (c / 255) ** (2 - parte);
   const mudar = escuro ? clarear : escurecer;

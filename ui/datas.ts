@@ -19,7 +19,7 @@ export const dataHoraLocal = (valor: string | null | undefined): string => local
 export const diaMesAno = (valor: string | null | undefined): string =>
   dataLocal(valor).replace(/^(\d{4})-(\d{2})-(\d{2})$/, '$3/$2/$1');
 
-/** The same with the time of day, as the phone's clock has it. */
+/** A timestamp as DD/MM/YYYY with the time of day, as the phone's clock has it. */
 export const diaEHora = (valor: string | null | undefined): string =>
   dataHoraLocal(valor).replace(/^(\d{4})-(\d{2})-(\d{2})/, '$3/$2/$1');
 
@@ -29,7 +29,7 @@ export function diaMes(valor: string): string {
   return partes.length === 3 ? `${partes[2]}/${partes[1]}` : valor;
 }
 
-/** With their separators, also while a part in the middle is typed anew, as in 2026--05. */
+/** A date still being typed, with its separators, also while a part in the middle is typed anew, as in 2026--05. */
 const POR_ACABAR = /^\d{0,4}(-\d{0,2}(-\d{0,2}( \d{0,2}(:\d{0,2})?)?)?)?$/;
 const SEPARADORES = [
   [4, '-'],
@@ -38,10 +38,10 @@ const SEPARADORES = [
   [13, ':'],
 ] as const;
 
-/** Begun with its day, also as the hyphens fall while it is typed, 3112-20-14: no month has the number of a century. */
+/** A date typed day first, also as the hyphens fall meanwhile, 3112-20-14: no month has a century's number. */
 const DIA_PRIMEIRO = /^\s*(0[1-9]|[12]\d|3[01])\D?(0[1-9]|1[0-2])\D?(19|20)-?(\d\d)/;
 
-/** How long a date is in a field, and with its time. */
+/** How many characters a date has in a field, with or without its time. */
 export const comprimentoDaData = (comHora?: boolean): number => (comHora ? 16 : 10);
 
 /**
@@ -71,7 +71,7 @@ export function lerDia(valor: string): Dia {
 
 const diasDoMes = (ano: number, mes: number) => new Date(Date.UTC(ano, mes, 0)).getUTCDate();
 
-/** Beyond either end it comes back in at the other. */
+/** A number beyond either end comes back in at the other. */
 const rodar = (n: number, min: number, max: number) => (n < min ? max : n > max ? min : n);
 
 interface Anos {
@@ -90,7 +90,7 @@ export function passarDia(de: Dia, parte: keyof Dia, passo: 1 | -1, anos: Anos):
   return escreverDia({ ano, mes, dia });
 }
 
-/** The same on the calendar: the day carries over into the month, and the month into the year, as far as `anos` go. */
+/** One step on the calendar: the day carries over into the month, and the month into the year, as far as `anos` go. */
 export function seguirDia(de: Dia, parte: keyof Dia, passo: 1 | -1, anos: Anos): string {
   if (parte === 'ano') return passarDia(de, parte, passo, anos);
   const para =

@@ -17,7 +17,6 @@ interface ChipProps {
 /** A filter that can be chosen. It only reports the press: the caller decides what is active. */
 export function Chip({ label, active, onPress, dot }: ChipProps) {
   const { tokens, cores } = useAspeto();
-  // Android says "selected" of a button, the browser "pressed".
   const estado = escolhido(active);
   return (
     <Toque
@@ -45,7 +44,10 @@ type Tone = 'solid' | 'soft' | 'muted' | 'outline';
 interface BadgeProps {
   label: string;
   tone?: Tone;
-  /** In place of the tone: the text in this colour, on a little of it or, outlined, within a line of it; solid, dark on it. */
+  /**
+   * Replaces the tone's colour: the text has this one, on a little of it or, outlined, within a line of it. A solid
+   * badge is filled with it, and its text is dark.
+   */
   cor?: Cor;
   icon?: IconName;
   style?: StyleProp<ViewStyle>;

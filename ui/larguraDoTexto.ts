@@ -1,4 +1,4 @@
-/** Of the app's letters, in ems; there is no measuring text before it is drawn. */
+/** About how wide one of the app's letters is, in ems: text can't be measured before it is drawn. */
 function larguraDaLetra(letra: string) {
   if (' .,·iíjl'.includes(letra)) return 0.27;
   if ('ftrº1'.includes(letra)) return 0.42;

@@ -1,6 +1,6 @@
 /**
- * A "·" that would begin a line, a number's unit, a product, and what follows "n.º", or the "+" of a button named in a
- * text.
+ * The spaces at which no line may break: before a "·" or a number's unit, within a product, after "n.º", and after the
+ * "+" of a button named in a text.
  */
 const ESPACO_QUE_LIGA =
   / (?= *·)|(?<=n\.º|"\+) |(?<=\d) (?=× )|(?<=\d ×) |(?<=\d) (?=(?:ms|s|min|h|m|cm|km|kg|fps|pts|AU|KB|MB)(?![\wÀ-ÿ])|[%€°])/g;

@@ -1,2 +1,2 @@
-/** What a control needs for the keyboard; the phone presses by itself what was chosen there. */
+/** What a control needs to be pressed by keyboard: nothing here, since the phone sees to that by itself. */
 export const COM_TECLADO = {};

@@ -4,7 +4,7 @@ const COM_ESPACO = /^(switch|checkbox|radio|tab)$/;
 function onKeyDown({ nativeEvent }: { nativeEvent: KeyboardEvent }): void {
   const { key, repeat, target } = nativeEvent;
   if (key !== ' ' || !(target instanceof HTMLElement) || !COM_ESPACO.test(target.getAttribute('role') ?? '')) return;
-  // Else the page scrolls.
+  // Otherwise the space bar scrolls the page.
   nativeEvent.preventDefault();
   if (!repeat) target.click();
 }

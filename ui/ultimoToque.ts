@@ -5,7 +5,7 @@ const RECENTE_MS = 1000;
 
 let ultimo = { x: 0, y: 0, em: Number.NEGATIVE_INFINITY };
 
-/** A press by keyboard or screen reader has no place, and no second one by accident. */
+/** Notes where a press was. One by keyboard or screen reader has no place, and no second one follows it by accident. */
 export function notarToque({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent): void {
   if (x !== undefined) ultimo = { x, y, em: Date.now() };
 }

@@ -7,7 +7,7 @@ const RESSALTO_MS = 350;
  * come to lie under it. So for a moment after `assentar`, and after the tap that opened the screen, none counts.
  */
 export function useRessalto() {
-  // Counted, since `assentar` may come together with the end of the time before.
+  // A counter instead of a switch, since `assentar` may be called just as the time before ends.
   const [vez, setVez] = useState(0);
   const [assente, setAssente] = useState(-1);
   useEffect(() => {
