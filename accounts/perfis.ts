@@ -1,7 +1,7 @@
 import { type PapelPretendido, type Perfil, PRODUTO } from '@/data/produto';
 import { type Chave, t } from '@/shell/traducao';
 
-/** Looked up at each read, so that it follows the language. */
+/** Adds the label, which is looked up at each read, so that it follows the language. */
 const comRotulo = <T extends object>(dados: T, chave: Extract<Chave, `dados.perfil_${string}`>) => ({
   ...dados,
   get label() {

@@ -75,7 +75,7 @@ function FraseDoDia() {
   const { dados: ativa = true, substituir, recarregar } = useCarregarLocal(['fraseNotif'], fraseNotifAtiva);
   const alternarFrase = (nova: boolean) => {
     void substituir(nova);
-    // When it can't be kept, the switch tells what holds.
+    // If the choice can't be stored, the switch goes back to what holds.
     definirFraseNotif(nova).catch(recarregar);
   };
   return (

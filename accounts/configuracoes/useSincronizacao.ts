@@ -35,7 +35,7 @@ export function useSincronizacao() {
     void salas.recarregar();
   };
   const agora = useAcao(({ token }) => seguir('agora', runSync(token)), { semLogin: false });
-  // An action of its own: whoever confirmed it gets it, also beside a run under way.
+  // Sending everything again is an action of its own: whoever confirmed it gets it, also beside a run under way.
   const tudo = useAcao(({ token }) => seguir('tudo', reenviarTudo(token)), { semLogin: false });
   const aCorrer = agora.aFazer || tudo.aFazer;
   const sincronizar = async () => {

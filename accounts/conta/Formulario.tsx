@@ -6,7 +6,10 @@ import { EscolhaDoPerfil } from './EscolhaDoPerfil';
 import { GoogleSignInButton } from './GoogleSignInButton';
 import type { Entrada } from './useEntrada';
 
-/** The hint is about a coach's account and an athlete's: elsewhere it would send people to one that isn't offered. */
+/**
+ * Whether the hint about a coach's account and an athlete's shows: elsewhere it would send people to one that isn't
+ * offered.
+ */
 const TEM_AMBAS = (['treinador_gr', 'atleta'] as const).every((perfil) => PRODUTO.registoNaApp.includes(perfil));
 
 /** Signing in and signing up share their fields, so that changing the tab loses nothing. */

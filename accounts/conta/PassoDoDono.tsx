@@ -4,7 +4,7 @@ import { BackHeader, Cartao, confirmar, Ligacao, Pilha, PrimaryButton, Screen, S
 import { Resguardo } from '@/ui/Resguardo';
 import type { Entrada } from './useEntrada';
 
-/** As many as one takes in at a glance: a squad would push the buttons away. */
+/** How many of the linked people are named: a whole squad would push the buttons away. */
 const A_VISTA = 12;
 
 /** Somebody may have signed up with this person's address: before the account opens, its owner says whose it is. */

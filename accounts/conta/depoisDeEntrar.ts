@@ -40,7 +40,7 @@ export async function passoSeguinte(auth: Auth): Promise<Passo> {
   return (await getSetting(`verificacao_adiada_${id}`)) === '1' ? null : 'verificacao';
 }
 
-/** Whether the session that a sign-in began is still the one on this phone. */
+/** Whether this sign-in is still the one on the phone. */
 export const aindaEsteLogin = async ({ token }: Auth): Promise<boolean> => (await getAuth())?.token === token;
 
 let adiada: Auth | null = null;
@@ -75,7 +75,7 @@ function ouvirNaHome(seguir: (auth: Auth) => Promise<void>): () => void {
     const auth = deixada ?? (await interrompida());
     if (auth) await seguir(auth);
   };
-  const ouvir = () => void retomar().catch(() => {}); // The athlete's profile leads to onboarding too.
+  const ouvir = () => void retomar().catch(() => {}); // If this fails, the profile leads to onboarding too.
   naHome = ouvir;
   ouvir();
   return () => {
@@ -87,7 +87,7 @@ function guardarParaDepois(auth: Auth): void {
   adiada = auth;
 }
 
-/** The home's part of it: opens onboarding, once. */
+/** The home's part of a sign-in: opens the onboarding that was left to it, once. */
 export function useOnboardingAdiado(): void {
   const { abrir } = useNavegar();
   const navegacao = useNavigation();

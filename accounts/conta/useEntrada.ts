@@ -31,7 +31,7 @@ interface Campos {
   codigo: string;
   /** Set while a Google account waits for its profile. */
   google: { idToken: string; email: string } | null;
-  /** Set while nobody has said whose the account is that a Google address leads to: until then no session begins. */
+  /** Set while nobody has said whose the account is that a Google address leads to: until then nobody is signed in. */
   porReconhecer: { idToken: string; conta: ContaPorReconhecer } | null;
 }
 
@@ -52,8 +52,8 @@ type Falha = 'falhaLogin' | 'falhaRegisto' | 'falhaGoogle' | 'codigoInvalido';
 let ultimoPedido = 0;
 
 /**
- * Whoever left the screen, came back and pressed again gets what the last press asked for. Outside the hook: the
- * compiler takes module variables for constants.
+ * Gives the answer only while no later request was made: whoever left the screen, came back and pressed again gets what
+ * the last press asked for. Outside the hook: the compiler takes module variables for constants.
  */
 async function seForOUltimo<R>(pedido: Promise<R>): Promise<R | null> {
   ultimoPedido += 1;
@@ -76,7 +76,7 @@ export function useEntrada() {
     semMensagem: (falha) => t(falha === 'codigoInvalido' ? 'conta.tentaDeNovo' : 'conta.erroDesconhecido'),
   });
 
-  /** Leads on from a session that has begun, unless it has ended or the person is elsewhere by then. */
+  /** Leads on from a sign-in, unless it has ended or the person is elsewhere by then. */
   const seguir = async (auth: Auth) => {
     const passo = await passoSeguinte(auth);
     if (!(await aindaEsteLogin(auth))) return;

@@ -25,7 +25,8 @@ async function recuperar(token: string, { orphan, self }: Candidato): Promise<bo
     },
   );
   if (!recusado) await seguirFusao(orphan.id, self.id);
-  // Also after a merge: the record stays on the phone until the next sync takes it away.
+  // The earlier record isn't offered again, also after a merge: it stays on the phone until the next sync takes it
+  // away.
   await rejectOrphan(orphan.id);
   if (!recusado) syncNow();
   return !recusado;
@@ -47,7 +48,7 @@ export function OrphanRepairBanner() {
       else if (await recuperar(token, candidato)) {
         appAlert(t('orphanRepairBanner.recoveredTitle'), t('orphanRepairBanner.recoveredBody', { n }));
       } else appAlert(t('orphanRepairBanner.notYoursTitle'), t('orphanRepairBanner.notYoursBody'));
-      // The banner goes, and what lies below comes up under the finger.
+      // Waits for a second tap to pass: the banner goes, and what lies below comes up under the finger.
       await passarRessalto();
       setTratado(orphan.id);
     },

@@ -22,7 +22,7 @@ export interface Atalho {
 }
 
 const ENTRE = 12;
-/** In a wider window the browser shows the app like this. */
+/** The widest that the browser draws the app, however wide its window. */
 const LARGURA_MAXIMA = 480;
 
 /** Whether a row takes two cards without breaking a word of any title. */

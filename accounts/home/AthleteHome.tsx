@@ -52,7 +52,7 @@ function agendarFrase(): void {
   void ensureFraseDiariaNotif();
 }
 
-/** Also the home of a phone without account, where there is one to train on. */
+/** The home of athletes, and of a phone on which nobody is signed in, where the edition can be used like that. */
 export function AthleteHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();

@@ -8,12 +8,12 @@ import { LigarEducando } from './LigarEducando';
 
 interface Props {
   educandos: readonly Educando[];
-  /** What tells them apart. */
+  /** A short name for each child, by athlete, that tells them apart. */
   nomes: Readonly<Record<string, string>>;
-  /** The one of whom the home speaks. */
+  /** The child of whom the home speaks. */
   filho: Educando;
   escolher: (atletaId: string) => void;
-  /** That of the children. */
+  /** The load of the guardian's children. */
   carga: Recarga;
 }
 
@@ -48,7 +48,7 @@ export function CartaoDosEducandos({ educandos, nomes, filho, escolher, carga }:
           <LigarEducando carga={carga} aoLigar={() => setALigarOutro(false)} />
         </Cartao>
       )}
-      {/* The second tap of a double one would close it again. */}
+      {/* The second tap of a double one would close the form again. */}
       <ResguardoAoMudar de={String(aLigarOutro)} />
     </Pilha>
   );

@@ -11,7 +11,7 @@ export function DirigenteHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   useEcrasAPostos(['subscricao', 'visao-clube']);
-  // So that the page needn't ask which club it is before it asks for the club.
+  // The director's club goes along to the subscription's page, which needn't ask first which club it is.
   const gerido = usePapeisDePessoal(true).dados?.gerido;
   return (
     <Moldura nome={nome} agora={agora} papel="home.roleDirigente">

@@ -26,7 +26,7 @@ export function FisioHome({ nome, agora }: PropsDaHome) {
   const links = carga.dados?.links ?? [];
   const pedidos = links.filter((l) => l.status === 'pendente');
   const aceites = links.filter(eAceite);
-  /** What was answered holds, also when the list can't be loaded again. */
+  /** Shows an answer at once: it holds, also when the list can't be loaded again. */
   const mostrarResposta = async (id: number, status: string) => {
     await carga.substituir((antes) => antes && { links: antes.links.map((l) => (l.id === id ? { ...l, status } : l)) });
     await carga.recarregar();
@@ -96,7 +96,7 @@ function Pedido({ link, conferirSeFalhar, aoResponder }: PedidoProps) {
   );
 }
 
-/** Guardians link a physiotherapist by this code. */
+/** Stands in place of an empty list: the code by which guardians link a physiotherapist. */
 function SemNinguem() {
   const { t } = useI18n();
   const codigo = useCodigoPessoal();

@@ -64,7 +64,9 @@ export function GuardianHome({ nome, agora }: PropsDaHome) {
           <Tardios nome="educando" cartoes={cartoes}>
             <Entradas filho={filho} nome={nomes[filho.atleta_id] ?? ''} comNome={varios} />
           </Tardios>
-          {/* A second tap would answer what has taken the place of an answered one, or has moved with a longer name. */}
+          {/*
+           * A second tap would answer what has taken the place of an answered one, or has moved with a longer name.
+           */}
           <ResguardoAoMudar de={`${sugestoes.respondidas} ${filho.atleta_id}`} />
         </>
       ) : (
@@ -131,7 +133,7 @@ function Entradas({ filho, nome, comNome }: { filho: Educando; nome: string; com
   const fechadas = [!COM_ANALISE && 'Analise', filho.decide === 'atleta' && 'Clinico'];
   return (
     <Pilha gap={12}>
-      {/* The top card may have left the screen by now. */}
+      {/* The child's name stands here again, as the top card may have left the screen by now. */}
       {comNome && (
         <Text role="heading" letra="titulo" style={{ marginTop: 6 }}>
           {filho.nome}

@@ -6,7 +6,7 @@ import { useI18n } from '@/shell/i18n';
 import { appAlert, Input, Pilha, PrimaryButton, Text } from '@/ui';
 
 interface Props {
-  /** That of the guardian's children. */
+  /** The load of the guardian's children. */
   carga: Recarga;
   aoLigar?: () => void;
 }

@@ -76,14 +76,14 @@ function AdjuntoSemRede() {
   return dados.map(({ id, name }) => <Adjunto key={id} id={id} name={name} />);
 }
 
-/** Whoever appoints the person types this code. */
+/** For somebody who waits to be appointed: whoever appoints them types this code. */
 function AEspera({ espera }: { espera: NonNullable<PapeisDePessoal['a_espera']> }) {
   const { t, lang } = useI18n();
   const codigo = useCodigoPessoal();
   const { quem_nomeia } = espera;
   const pelo_quem = espera.pelo_quem ?? `por ${quem_nomeia}`;
   const papel = translate(lang, `dados.perfil_${espera.papel}`).toLowerCase();
-  // The service says it in Portuguese; in English it follows from the role.
+  // The service says in Portuguese who appoints the person; in English that follows from the role.
   const nomeia = espera.papel === 'adjunto' ? 'Treinador' : 'Clube';
   const pelo = t(`pessoal.pelo${nomeia}`, { dito: pelo_quem });
   const quem = t(`pessoal.quem${nomeia}`, { dito: quem_nomeia });

@@ -4,7 +4,7 @@ import { Aviso, Cartao } from '@/ui';
 import { LigarEducando } from './LigarEducando';
 
 interface Props {
-  /** That of the guardian's children. */
+  /** The load of the guardian's children. */
   carga: Recarga & Pick<Carga<unknown>, 'estado' | 'erro' | 'semRede'>;
 }
 

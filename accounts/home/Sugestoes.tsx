@@ -54,7 +54,7 @@ function Sugestao({ sugestao, comNome, aoResponder }: SugestaoProps) {
         await pedir(token, id);
       } catch (erro) {
         if (!recusouDeVez(erro)) throw erro;
-        // While it stood here its coach left, or the other guardian answered.
+        // A refusal says that the suggestion is over: its coach has left, or the other guardian has answered.
         aoResponder();
         return appAlert(t('home.naoFoiPossivel'), t('home.sugAcabou'));
       }

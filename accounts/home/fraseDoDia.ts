@@ -4,7 +4,10 @@ import { FRASES_GR } from './frasesGr.dados';
 
 const DIA_MS = 86_400_000;
 
-/** Days count in UTC, so the phrase is the same for everybody and changes an hour or so after midnight. */
+/**
+ * Days count in UTC, so the phrase is the same for everybody. In Lisbon it changes at midnight, in summer an hour
+ * later.
+ */
 export function indiceDoDia(data = new Date(), n = FRASES_GR.length): number {
   const dia = Math.floor(data.getTime() / DIA_MS);
   return ((dia % n) + n) % n;

@@ -1,4 +1,4 @@
-/** One for each day, for field players; 23 to 62 characters, for anybody from seven years up. */
+/** A phrase for each day, for field players; 23 to 62 characters, for anybody from seven years up. */
 export const FRASES_CAMPO: readonly string[] = [
   'A bola é tua amiga. Passa tempo com ela.',
   'Um bom passe diz: confio em ti.',

@@ -1,4 +1,4 @@
-/** One for each day, for goalkeepers; 23 to 62 characters, for anybody from seven years up. */
+/** A phrase for each day, for goalkeepers; 23 to 62 characters, for anybody from seven years up. */
 export const FRASES_GR: readonly string[] = [
   'O golo já passou. A próxima bola é tua.',
   'Mãos prontas, olhos na bola, cabeça calma.',

@@ -6,7 +6,7 @@ const DIA_MS = 86_400_000;
 
 /** What every home is drawn with. */
 export interface PropsDaHome {
-  /** The signed-in person's full name; empty without a session. */
+  /** The signed-in person's full name; empty while nobody is signed in. */
   nome: string;
   /** The moment that the home speaks of. */
   agora: Date;

@@ -31,7 +31,7 @@ function Passos({ nomeDaConta }: { nomeDaConta: string }) {
 
   const aoGuardar = (atleta: Atleta) => {
     if (!precisaDeConsentimento(atleta.dataNascimento)) seguir({ passo: 'treinador' });
-    // The profile, where this began, has the request to the guardian too.
+    // A correction begins at the athlete's profile, which has the request to the guardian too.
     else if (corrigir) voltar();
     else seguir({ passo: 'consentimento', atleta });
   };

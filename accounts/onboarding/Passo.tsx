@@ -11,7 +11,7 @@ interface Props {
   icon: IconName;
   titulo: string;
   texto: string;
-  /** Something is done, instead of asked. */
+  /** The step says that something is done, instead of asking for it. */
   feito?: boolean;
   children?: ReactNode;
   /** The step's buttons, which stay in reach while the fields scroll. */
@@ -23,7 +23,7 @@ export function Passo({ icon, titulo, texto, feito, children, botoes }: Props) {
   return (
     <Screen scroll={false}>
       <Marca />
-      {/* It reaches the screen's edges, so that nothing is cut off at the fields' outlines. */}
+      {/* What scrolls reaches the screen's edges, so that the fields' outlines aren't cut off. */}
       <ScrollView
         style={{ flex: 1, marginHorizontal: -18 }}
         contentContainerStyle={{ padding: 18, gap: 18 }}

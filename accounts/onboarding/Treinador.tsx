@@ -45,7 +45,10 @@ export function Treinador() {
       botoes={
         <>
           <PrimaryButton label={t(`onboarding.${botao}`)} onPress={codigo || ligar.aFazer ? ligar.fazer : casa} />
-          {/* Nobody has to find out that an empty field opens the way in. */}
+          {/*
+           * After a failure a second button goes on without a code: nobody has to find out that an emptied field does
+           * so too.
+           */}
           {falhou && !!codigo && <SecondaryButton label={t('onboarding.entrarApp')} onPress={casa} />}
         </>
       }

@@ -13,8 +13,8 @@ export type Inicio =
   | { passo: 'perfil'; proprio?: Atleta };
 
 async function estadoDoPerfil(auth: Auth) {
-  // After a sync of this session the phone holds what the server has. Asked first, since one may end in between:
-  // asked second, it would vouch for a reading from before it.
+  // After a sync of this sign-in the phone holds what the server has. Whether there was one is read before the profile:
+  // a sync that ended in between would otherwise vouch for a profile read before it.
   const sincronizou = await getSetting('lastPull');
   const atleta = await getMyAtleta(auth.user.id);
   if (atleta?.dataNascimento) return 'completo';

@@ -32,7 +32,8 @@ export function usePasso(corrigir: boolean) {
     if (emFoco) void aoFocar();
   }, [emFoco]);
 
-  // An app that ends here doesn't run this: its next start leads back to these steps.
+  // Leaving these steps ends what a sign-in asks for. An app that is killed here doesn't run this: its next start leads
+  // back to them.
   useEffect(() => () => void acabarEntrada().catch(() => {}), []);
 
   return { atual, seguir, comecar };

@@ -57,7 +57,7 @@ export function Clube({ atletaId }: { atletaId: string }) {
   return (
     <Cartao title={t('perfil.clube')} gap={14}>
       <Fila gap={12}>
-        {/* The button beside it does the same and has a name. */}
+        {/* The crest is hidden from screen readers: the button beside it does the same and has a name. */}
         <Toque aria-hidden tabIndex={-1} onPress={trocarEmblema.fazer}>
           <Avatar quadrado size={60} uri={uri} aFazer={trocarEmblema.aFazer}>
             <Icon name="shield" size={26} cor="textMuted" />

@@ -13,7 +13,7 @@ import type { PerfilNoTelefone } from './cargas';
 
 interface Props extends Pick<PerfilNoTelefone, 'atleta' | 'noServico'> {
   foto: ReturnType<typeof useVersaoDaFoto>;
-  /** Once a guardian has answered, the server takes no earlier birth date. */
+  /** Whether the birth date can be corrected: once a guardian has answered, the server takes no earlier one. */
   podeCorrigir: boolean;
 }
 

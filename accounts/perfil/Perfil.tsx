@@ -74,7 +74,10 @@ function DoAtleta() {
             <ClubesComAcesso />
             <Desenvolvimento atleta={atleta} medicoes={medicoes} mudar={mudar} />
             {primeiro !== 'medicao' && medicao}
-            {/* What removes a photo, corrects the date or says who answered stands above the rest, and comes late. */}
+            {/*
+             * Catches a tap on what has just moved: what removes a photo, corrects the date or says who answered comes
+             * late, and stands above the rest.
+             */}
             <ResguardoAoMudar de={`${!!foto.existe} ${podeCorrigir} ${consentimento?.status}`} />
           </Pilha>
         );

@@ -13,7 +13,7 @@ export interface PerfilNoTelefone {
   nivel: (typeof NIVEIS)[number];
   /** The server keeps nothing of a child until a guardian consents. */
   retido: boolean;
-  /** Only then can there be a photo. */
+  /** Whether the server knows the athlete: only then can there be a photo. */
   noServico: boolean;
 }
 

@@ -40,7 +40,7 @@ function DaConta({ user }: { user: User }) {
     <>
       <BackHeader title={t('perfilTreinador.title')} onBack={recuar} />
       <Pilha gap={12} style={{ flex: 1 }}>
-        {/* It doesn't scroll: with the keyboard open, the button that failed is far below. */}
+        {/* The failure doesn't scroll: with the keyboard open, the button that failed is far below. */}
         <Mensagem centro cor="danger" texto={erro} />
         <ScrollView
           contentContainerStyle={{ gap: 18 }}

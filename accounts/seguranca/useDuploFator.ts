@@ -20,13 +20,13 @@ type Passo =
 
 const PARADO: Passo = { tipo: 'parado' };
 
-/** The phone knows what the server just did, also when the account can't be fetched again. */
+/** Stores on the phone what the server has just done, as the account may not be fetched again. */
 async function guardarEstado({ token, user }: Auth, ligado: boolean): Promise<void> {
   await guardarConta(token, { ...user, two_factor: ligado });
   void atualizarConta();
 }
 
-/** When an earlier answer was lost, the account isn't in the state shown here, and the server refuses. */
+/** After a refusal the account is fetched: if an earlier answer was lost, it isn't in the state shown here. */
 function verComoEsta(erro: unknown): never {
   void atualizarConta();
   throw erro;
