@@ -15,7 +15,7 @@ if (desconhecido) {
 }
 const escolhidos = pedidos.length ? todos.filter((f) => pedidos.includes(nomeDe(f))) : todos;
 
-/** A benchmark whose app is gone, or doesn't answer, ends all the same. */
+/** How long a benchmark may take: one whose app is gone, or doesn't answer, is ended then. */
 const PRAZO_MIN = 15;
 
 /** Runs a benchmark; gives the figures that it handed over, and whether it came to its end. */
@@ -32,7 +32,7 @@ function medir(ficheiro) {
   return { nome: nomeDe(ficheiro), figuras: linhas.map((linha) => JSON.parse(linha)), acabou: status === 0 };
 }
 
-/** What is shown is what is compared. */
+/** Figures and aims are compared as rounded, so that the table never seems to contradict itself. */
 const arredondar = (valor) => Number((valor ?? Number.NaN).toFixed(Math.abs(valor) < 10 ? 2 : 0));
 
 function linhaDe({ grupo, figura, valor, unidade, ate, desde }) {

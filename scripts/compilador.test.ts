@@ -6,7 +6,7 @@ import { expect, test } from 'vitest';
 
 const { transformSync } = createRequire(import.meta.url)('@babel/core');
 
-/** They read in a render what a gesture has written last, which the compiler can't follow. */
+/** These components read in a render what a gesture has written last, which the compiler can't follow. */
 const DE_PROPOSITO = ['pose/telestracao/Palco.tsx', 'sessions/AVista.tsx'];
 
 interface Acontecimento {

@@ -144,7 +144,7 @@ export const construirParaNode = () =>
 
 const HERMESC = { linux: 'linux64-bin/hermesc', darwin: 'osx-bin/hermesc', win32: 'win64-bin/hermesc.exe' };
 
-/** Makes of that bundle what runs on the phone, as the release build does. */
+/** Compiles the bundle of `construirParaNode` into what runs on the phone, as the release build does. */
 export function compilarParaAndroid() {
   const pasta = 'dist-pacote/_expo/static/js/android';
   const texto = readdirSync(pasta).find((f) => f.endsWith('.js'));

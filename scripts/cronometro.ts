@@ -26,7 +26,7 @@ export async function comBancada(medir: (servico: Servico, browser: Browser) => 
 
 const PRAZO_MS = 60_000;
 
-/** What is awaited in a page may never come: the app may be gone, or show something else. */
+/** Fails after a minute. What is awaited in a page may never come: the app may be gone, or show something else. */
 export async function comPrazo<T>(resposta: Promise<T>, esperado = ''): Promise<T> {
   let prazo: NodeJS.Timeout | undefined;
   const tarde = new Promise<never>((_, falhar) => {
@@ -70,7 +70,7 @@ function cronometrar([evento, seletor]: readonly [string, string]): void {
 }
 
 interface Toque {
-  /** A control that answers to the press is timed from the finger's lift. */
+  /** The event from which the time counts. From `pointerup` on, how long the finger stays down isn't part of it. */
   desde?: 'pointerdown' | 'pointerup';
   /** How long the person looks at the screen before. */
   pausaMs?: number;
@@ -82,7 +82,7 @@ export async function medirToque(alvo: Locator, aparece: string, toque: Toque = 
   const page = alvo.page();
   await alvo.waitFor();
   await page.waitForTimeout(pausaMs);
-  // The checks of `click` run in the page, on the app's time: here they come before.
+  // `hover` makes the checks of `click` beforehand: they run in the page, on the app's time.
   await alvo.hover();
   await page.evaluate(cronometrar, [desde, aparece] as const);
   await Promise.all([page.mouse.down(), page.mouse.up()]);
@@ -197,7 +197,7 @@ export const UM_FRAME = 17;
 
 interface Alvo {
   ate?: number;
-  /** For what is to be as large as possible. */
+  /** The least that is aimed at, for a figure that is to be as large as possible. */
   desde?: number;
 }
 

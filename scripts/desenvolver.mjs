@@ -13,7 +13,8 @@ instalar();
 const bundler = await portaLivre();
 const argumentos = ['node_modules/expo/bin/cli', 'start', '--localhost', '--port', String(bundler)];
 const expo = spawn(process.execPath, argumentos, { stdio: ['ignore', 'pipe', 'inherit'] });
-// Until it answers it only tells its own address, where no phone lives.
+// What the bundler says before it answers is held back, and only shown if it ends: it names its own address, where no
+// phone lives.
 let antes = '';
 const guardar = (texto) => {
   antes += texto;
@@ -35,7 +36,10 @@ const carregados = new Map();
 let servidor;
 let aRecomecar;
 
-/** The server uses the app's texts too, but a restart would cut the phones off from the bundler, which brings them. */
+/**
+ * Restarts the server when a file that it has loaded changes. It also loads the app's texts, but those reach the phones
+ * through the bundler, and a restart would cut the phones off from it.
+ */
 function vigiar(ficheiro) {
   if (!ficheiro || ficheiro.includes('node_modules') || ficheiro.endsWith('.textos.ts')) return;
   const pasta = dirname(ficheiro);
@@ -58,7 +62,7 @@ function recomecar() {
 function comecar() {
   servidor = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
     stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
-    // Node then tells of each file that it loads, as it does for its own `--watch`.
+    // With `WATCH_REPORT_DEPENDENCIES` Node tells of each file that it loads, as it does for its own `--watch`.
     env: { ...process.env, PORT: String(porta), BUNDLER: String(bundler), WATCH_REPORT_DEPENDENCIES: '1' },
   });
   servidor.on('message', (dito) => {

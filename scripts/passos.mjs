@@ -143,7 +143,7 @@ function mostrarTestes(todos) {
 
 const LINHAS_DE_UM_ERRO = 20;
 
-/** Once more, at the very end: a long log may be cut above. */
+/** Prints what failed once more, at the very end: a long log may be cut above. */
 function mostrarErros(todos) {
   for (const { ficheiro, titulo, erros } of todos.filter(({ erros }) => erros.length > 0)) {
     console.log(`\n— Failed: ${ficheiro} › ${titulo}`);

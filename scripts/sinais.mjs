@@ -4,7 +4,7 @@ import { writeFileSync } from 'node:fs';
 const [AMARELO, VERMELHO, TELHA, CAL, MADEIRA] = [0, 1, 2, 3, 4];
 const CORES = ['f4c934', 'd8382f', 'b4553b', 'ecd5a4', '7a4a32'];
 
-/** In thousandths of the letters' size, from the baseline up. */
+/** A rectangle, in thousandths of the letters' size, from the baseline up. */
 const caixa = (x, y, largura, altura) => [
   [x, y],
   [x, y + altura],
@@ -122,6 +122,6 @@ for (const [nome, tabela] of tabelas) {
   indice.push(Buffer.from(nome), u32(soma % 2 ** 32, lugar, tabela.length));
   lugar += cheia.length;
 }
-// What follows their number only speeds up a search among them, for 8 to 15 tables.
+// The font's header. The last three values only speed up the search for a table, and are right for 8 to 15 tables.
 const cabeca = u16(1, 0, tabelas.length, 128, 3, 16 * (tabelas.length - 8));
 writeFileSync('public/sinais.ttf', junta(cabeca, ...indice, ...tabelas.map(([, tabela]) => certa(tabela))));

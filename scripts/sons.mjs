@@ -30,7 +30,7 @@ function nota([hz, ms], timbre) {
   const total = Math.round((TAXA * ms) / 1000);
   return Array.from({ length: total }, (_, i) => {
     const onda = timbre.reduce((soma, forca, n) => soma + forca * Math.sin((2 * Math.PI * hz * (n + 1) * i) / TAXA), 0);
-    // It begins and ends in silence, or it would click.
+    // A note begins and ends in silence, or it would click.
     return onda * Math.min(1, i / (0.004 * TAXA)) * (1 - (i / total) ** 2);
   });
 }

@@ -18,7 +18,7 @@ if (emFalta) {
   process.exit(1);
 }
 
-/** Where it can't be installed, a whole Chromium does. */
+/** Chromium without a window is only quicker: where it can't be installed, a whole one does. */
 const instalarSemJanela = () => passo('Chromium without a window', 'node', ['scripts/semJanela.mjs'], { aoLado: true });
 
 /** A step beside the browser tests, on what they leave of the processor. */

@@ -3,7 +3,7 @@ import { mkdir, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { MODELO_DE_POSE } from '@/platform/camara.tipos';
 
-/** 5.8 MB, under the Apache licence 2.0. No package ships it. */
+/** Where the pose detector's model comes from: 5.8 MB, under the Apache licence 2.0. No package ships it. */
 const ORIGEM = {
   endereco: `https://storage.googleapis.com/mediapipe-models/pose_landmarker/pose_landmarker_lite/float16/1/${MODELO_DE_POSE}`,
   sha256: '59929e1d1ee95287735ddd833b19cf4ac46d29bc7afddbbf6753c459690d574a',

@@ -54,7 +54,7 @@ const procurarMaquina = () =>
   });
 
 function construir({ java, ambiente, processadores, avisos }: ReturnType<typeof verMaquina>): void {
-  // A project made for other settings would keep what they put into it.
+  // The native project is made anew when its settings change: it would keep what the former ones put into it.
   const marca = 'android/.definicoes';
   const pedido = createHash('sha256').update(JSON.stringify(config));
   for (const ficheiro of ['app.config.ts', 'scripts/android/projeto.ts', 'package.json', 'package-lock.json']) {

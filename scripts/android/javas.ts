@@ -11,7 +11,7 @@ const emCasa = (...pastas: string[]) => pastas.map((pasta) => join(homedir(), pa
 const emProgramas = (...pastas: string[]) =>
   pastas.map((pasta) => join(process.env.ProgramFiles ?? 'C:\\Program Files', pasta));
 
-/** Where Android Studio and the usual installers put theirs. */
+/** Where Android Studio and the usual installers put their Java. */
 const INSTALADOS = [
   '/Applications/Android Studio.app/Contents/jbr',
   '/opt/android-studio/jbr',
@@ -35,7 +35,7 @@ function dentroDe(pasta: string, niveis = 4): string[] {
   try {
     return readdirSync(pasta).flatMap((nome) => dentroDe(join(pasta, nome), niveis - 1));
   } catch {
-    // It isn't there, is a file, or is somebody else's.
+    // The folder isn't there, is a file, or is somebody else's.
     return [];
   }
 }

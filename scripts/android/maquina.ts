@@ -4,7 +4,7 @@ export interface Java {
   caminho: string;
   /** The folder that Java takes for its own. */
   casa: string;
-  /** Linux has packages that only run programs; with one of them Gradle starts, and then fails. */
+  /** Whether it has a compiler: on a Linux package that only runs programs Gradle starts, and then fails. */
   compila: boolean;
 }
 
@@ -36,15 +36,15 @@ interface Maquina {
   processadores: readonly string[];
   /** What stops the build. */
   erros: string[];
-  /** What may make it fail, or takes something of the person. */
+  /** What may make the build fail, or will cost the person something, like a long download. */
   avisos: string[];
 }
 
 const PROCESSADORES = ['arm64-v8a', 'armeabi-v7a', 'x86', 'x86_64'];
-/** What the longest paths that CMake makes below the project leave of the 260 characters that Windows takes. */
+/** How long the project's own path may be on Windows, which takes 260 characters: CMake makes long ones below it. */
 const MAX_PASTA = 35;
 
-/** `1.8.0_402` is Java 8, as all were counted before 9. */
+/** Whether the build can use this Java. `1.8.0_402` is a Java 8, as all were counted before 9. */
 export const serve = ({ versao, compila }: Java) => {
   const maior = Number.parseInt(versao.replace(/^1\./, ''), 10);
   return compila && maior >= 17 && maior <= 21;
@@ -114,7 +114,7 @@ export function verMaquina({
 
   return {
     java,
-    // What Java prints about options from the environment fails the step of CMake.
+    // With options from the environment Java prints a line about them, over which the step of CMake fails.
     ambiente: {
       ANDROID_HOME: sdk,
       JAVA_HOME: java?.casa,

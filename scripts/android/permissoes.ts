@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** What the app asks for, and nothing else. */
+/** The permissions that the app asks for, with what each is for. It may ask for no others. */
 const PRECISAS: Record<string, string> = {
   INTERNET: 'the service',
   ACCESS_NETWORK_STATE: 'noticing that the network is back',
@@ -38,7 +38,7 @@ function permissoesDe(manifesto: string): { nome: string; retirada: boolean }[] 
 export function verPermissoes(gerado: string, pastasNativas: readonly string[]): string[] {
   const dosPacotes = pastasNativas.flatMap(
     (pasta) =>
-      // A package with both builds with the newer one.
+      // A package with both manifests builds with the newer one.
       ['AndroidManifestNew.xml', 'AndroidManifest.xml'].map((nome) => join(pasta, 'src/main', nome)).find(existsSync) ??
       [],
   );

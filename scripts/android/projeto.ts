@@ -66,8 +66,8 @@ export const AJUSTES: readonly ConfigPlugin[] = [
     aplicacao.service = [...outros, { $: { 'android:name': nome, 'tools:node': 'remove' } }];
   }),
 
-  // Otherwise a new font size, display size or language, or unfolding the phone, starts the app's screen anew, and what
-  // somebody was writing is gone.
+  // By itself Android starts the app's screen anew on a new font size, display size or language, or when the phone is
+  // unfolded, and what somebody was writing is gone.
   noManifesto((_, { $: atributos }) => {
     const doModelo = atributos['android:configChanges']?.split('|') ?? [];
     const mudancas = new Set([...doModelo, 'fontScale', 'density', 'locale', 'layoutDirection']);

@@ -1,5 +1,5 @@
-// From a frame of the camera to its marker and to its hit, on the level with the most zones. Run it alone with
-// `npm run bench -- alvos`.
+// How soon a frame of the camera shows as the hand's marker and as a hit, on the level with the most zones. Run it
+// alone with `npm run bench -- alvos`.
 import type { Marco } from '../../platform/camara.tipos';
 import { marcosDaFigura } from '../../platform/marcosDaFigura';
 import type { Telefone } from '../../platform/telefone.web';
@@ -35,7 +35,7 @@ async function jogar([figura, fotogramas, porAcerto]: readonly [Marco[], number,
     const inicio = performance.now();
     telefone.detetor?.entregar(marcos);
     if (acerta) {
-      // React draws in a task that needs no turn of the event loop; a hit that took one would not be seen here.
+      // A hit shows before the event loop turns, so awaiting nothing is enough. One that needed a turn fails below.
       for (let vez = 0; vez < 10 && no('pontos').textContent === antes.pontos; vez++) await null;
       if (no('pontos').textContent === antes.pontos) throw new Error('The hit did not show.');
       no('zona-green').getBoundingClientRect();

@@ -13,7 +13,8 @@ const VEZES = 7;
 /** Runs in the page: notes when the first text of the app was drawn. */
 function notarPrimeiroTexto() {
   const procurar = () => {
-    // The home's own: the lock's name stands there before, while it looks whether anybody is signed in.
+    // Only the home's own heading counts: before it the lock's name stands there, while it looks whether anybody is
+    // signed in.
     if (!document.querySelector('h1')) return requestAnimationFrame(procurar);
     // The frame after the one in which the text entered the page has shown it.
     return requestAnimationFrame(() => Object.assign(globalThis, { primeiroTexto: performance.now() }));
@@ -91,7 +92,7 @@ mostrar(
   'first text',
   frio.map((m) => m.texto),
 );
-// Between the two lies the splash.
+// The splash lies between the first text and the first answered tap.
 mostrar(
   'first tap answered',
   frio.map((m) => m.toque),
@@ -123,7 +124,7 @@ const inicial = [...readFileSync('dist/index.html', 'utf8').matchAll(/src="\/([^
   (m) => `dist/${m[1]}`,
 );
 pesar('scripts of the start', inicial, 2000);
-// What two lazily loaded pieces both import ends up here, unasked.
+// What two lazily loaded pieces both import ends up in this common script, unasked.
 pesar(
   '… of them, the common one',
   inicial.filter((f) => f.includes('__common')),

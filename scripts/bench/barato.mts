@@ -121,7 +121,7 @@ const CASOS: readonly Caso[] = [
   },
 ];
 
-/** What a start still does behind its first screen belongs to `arranque`. */
+/** The wait after a start: what it still does behind its first screen is measured by `arranque`. */
 const ASSENTAR_MS = 1500;
 
 interface Telefone {
@@ -249,7 +249,7 @@ async function medirPrancheta({ page, abrir }: Telefone): Promise<void> {
     dedos('touchMove', [20 + 100 * Math.sin(4 * Math.PI * parte), 150 * parte]),
   );
   await dedos('touchEnd');
-  // Proof that a piece was taken.
+  // Proves that the finger dragged a piece.
   await page.getByText('40 peças · por gravar').waitFor();
   mostrar('dragging a piece, worst frame', [Math.max(...frames)], ALVO.frame);
 }

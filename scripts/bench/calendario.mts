@@ -13,7 +13,7 @@ SELECT treinador, atleta, equipa, plano, itens, 'Treino ' || (n / ${DIAS} % 5),
   date('now', '+' || (n % ${DIAS}) || ' days'), CASE n % 3 WHEN 0 THEN 'completed' ELSE 'pending' END
 FROM varios, (SELECT * FROM atribuicoes WHERE treinador = ? AND equipa IS NOT NULL LIMIT 1)`;
 
-/** Finds the grid by a day that only that month's has, with its trainings. */
+/** Finds a month's grid by its 20th day, with trainings on it: no other month's grid shows that day. */
 function seletorDoMes(meses: number): string {
   const hoje = new Date();
   const dia = new Date(hoje.getFullYear(), hoje.getMonth() + meses, 20);

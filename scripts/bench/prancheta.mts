@@ -32,7 +32,7 @@ async function medir(page: Page, lentidao: number): Promise<void> {
     dedos('touchMove', [20 + 100 * Math.sin(4 * Math.PI * parte), 150 * parte]),
   );
   await dedos('touchEnd');
-  // Proof that a piece was taken.
+  // Proves that the finger dragged a piece.
   await page.getByText('40 peças · por gravar').waitFor();
 
   await dedos('touchStart', [-50, 0], [50, 0]);

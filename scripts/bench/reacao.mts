@@ -12,7 +12,7 @@ const CORRIDAS = 20;
 const POR_CORRIDA = 10;
 /** Shortens the drill's waits to at most 105 ms; the robot mostly taps later than that. */
 const RITMO = 0.03;
-/** On a busy processor the robot still taps when the result is up: where that has no button, or it would play again. */
+/** How far down the robot taps. On a busy processor it still taps when the result is up, which has no button there. */
 const SEM_BOTOES_Y = 800;
 
 /** Runs in the page: marks each change to green, so that the trace tells which frame was the first to show it. */

@@ -44,8 +44,8 @@ function marcarLuzes(nome: string) {
     ultima = luz.singleNodeValue;
     performance.mark(nome);
   }).observe(document, { subtree: true, childList: true });
-  // A tap too soon after the first frame doesn't count, and on a busy computer that frame comes long after it was drawn.
-  // The app has its lights reported, and nothing else.
+  // Tells the robot that a light's first frame has shown. On a busy computer that is long after the light was drawn,
+  // and a tap too soon after it doesn't count. The app has nothing but its lights reported here.
   new PerformanceObserver((lista) => {
     for (const _ of lista.getEntries()) Reflect.get(globalThis, 'acendeu')();
   }).observe({ type: 'element' });
@@ -123,7 +123,7 @@ async function medirSalas(browser: Browser, telefones: [Robo, ...Robo[]]) {
         medido[ligacao].push(Math.max(...instantes) - Math.min(...instantes));
       }
       if (ligacao === 'canal') for (const t of telefones) medido.sala.push(...(await erros(t, traco, POR_SALA)));
-      // The room ends by itself, on a busy computer before anybody could press that.
+      // Nobody has to end the room: it ends by itself, on a busy computer before a button could be pressed.
       await todos((telefone) => telefone.botao('Nova sala').click());
     }
   }

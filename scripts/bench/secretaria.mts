@@ -8,7 +8,7 @@ const ATLETAS = 300;
 const QUOTAS = 10;
 const ABERTURAS = 10;
 const TEXTO = 'Torneio de fim de ano, com transporte';
-/** Its hyphens come by themselves. */
+/** Typed without hyphens: the field puts them in by itself. */
 const DATA = '20300615';
 
 /** Runs in the page, once the rows show: milliseconds from the tap until the later of the two replies had arrived. */
@@ -76,7 +76,8 @@ await comBancada(async (servico, browser) => {
     .getByRole('button', { name: /^Atleta inventado/ })
     .first()
     .click();
-  // Touched while the card still opens, the browser's list loses its place and draws all 300; a phone's doesn't.
+  // If the field is touched while its card still opens, the browser's list loses its place and draws all 300 rows. A
+  // phone's list doesn't.
   await page.waitForTimeout(800);
   mostrar('from the key to the letter, document', await escrever('Válido até', DATA), UM_FRAME);
 });

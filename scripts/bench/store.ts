@@ -80,7 +80,7 @@ async function abrirSQLite() {
   };
 }
 
-/** Takes turns with the floor, so that whatever else the computer does slows down both. */
+/** Measures the store and SQLite alone in turns, so that whatever else the computer does slows down both. */
 async function compararComSQLite(): Promise<void> {
   const db = await getDb();
   const chao = await abrirSQLite();

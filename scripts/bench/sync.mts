@@ -172,7 +172,7 @@ async function medirNoNavegador(browser: Browser, mundo: Cenario, muitos: string
     telefones.limparRegisto(telefone);
     await page.goto(`${endereco}/configuracoes`);
     await page.getByTestId('splash').waitFor({ state: 'detached' });
-    // The run of the start has to fail first, else it would take what is to be measured.
+    // The sync run that each start makes has to fail first, else it would take the rows that are to be measured.
     while (!telefones.registo(telefone).some((pedido) => pedido.caminho === '/sync/push'))
       await page.waitForTimeout(20);
     await page.waitForTimeout(200);

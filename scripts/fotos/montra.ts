@@ -43,7 +43,7 @@ export async function fotografarMontra(browser: Browser, nomes: readonly string[
       await falar(telefone, lang);
       await visitar(telefone, paragem, lang);
       await sossegar(telefone.page);
-      // The bench goes down to its questions, but its score belongs to the picture.
+      // The live bench scrolls down to its questions by itself, but the score at its top belongs to the picture.
       await telefone.page.mouse.wheel(0, -1000);
       await telefone.page.waitForTimeout(500);
       const ficheiro = join(IMAGENS, `${imagem}.${lang}.webp`);

@@ -95,7 +95,7 @@ async function guardar(browser: Browser, nome: string, fotos: readonly Foto[]): 
 async function numTelefone(browser: Browser, paragens: PorTelefone, fotos: Map<Paragem, Foto[]>) {
   const servico = await abrirServico();
   for (const lang of LANGS) {
-    // What was typed at a stop is still there when the same phone comes again.
+    // Each language has a phone of its own: on the same one, what was typed at a stop would still be there.
     const telefone = await prepararTelefone(browser, servico, paragens[0]);
     if (lang !== 'pt') await falar(telefone, lang);
     for (const p of paragens) fotos.set(p, [...(fotos.get(p) ?? []), ...(await fotografar(telefone, p, lang))]);
@@ -130,7 +130,7 @@ async function tirar(nomes: string[]): Promise<void> {
   const trabalhar = async () => {
     for (let grupo = fila.shift(); grupo; grupo = fila.shift()) {
       const nomesDeste = grupo.map((p) => p.nome).join(', ');
-      // The other phones' photos are still worth having.
+      // One phone's failure doesn't end the run: the photos of the others are still worth having.
       await numTelefone(browser, grupo, fotos).catch((erro: Error) => {
         console.error(`✗ ${nomesDeste}: ${erro.message}`);
         process.exitCode = 1;
