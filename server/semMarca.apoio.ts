@@ -25,7 +25,7 @@ const SEM_MARCA: Record<string, string> = {
   decisoes_de_modulos: 'modulo decisao papel versao em acabou_em',
   acessos_a_modulos: 'modulo como nome em',
   partilhas: 'resumo codigo escopo criada_em expira_em revogada_em aberturas tentativas_falhadas',
-  prestacoes: 'nome periodo valor_centimos vencimento estado pago_em metodo',
+  prestacoes: 'nome periodo valor_centimos vencimento vencia estado pago_em metodo',
   documentos: 'nome tipo estado validade motivo enviado_papel enviado_em mime',
   membros: 'posicao',
   atribuicoes: 'treinador equipa plano para estado concluida_em concluida_por client_op_id itens apagada',

@@ -21,6 +21,8 @@ interface Divida {
   periodo: string;
   valor: number;
   vence: string;
+  /** When it was due before the fee's day moved and gave more time. */
+  vencia?: string;
   estado: EstadoDePrestacao;
   /** Whose it was before a merge: the books go on saying who owed it. */
   nome?: string;
@@ -233,8 +235,12 @@ test.each(sementes('1-3'))(
         await enviar(() => s.pedir('PATCH', `quotas/${quota.id}`, corpo));
         const { periodo, porVir, vence } = prazoDe(quota);
         for (const divida of pendentes(dividas).filter((d) => d.quota === quota && d.periodo === periodo)) {
-          // Who is late stays late, unless the new day gives them time.
-          Object.assign(divida, { valor: quota.valor, ...(mudouDeDia && porVir && { vence }) });
+          divida.valor = quota.valor;
+          if (!mudouDeDia) continue;
+          // Who is late stays late, unless the new day gives them time, and until it is taken back.
+          const passou = divida.vence < hoje ? divida.vence : divida.vencia;
+          divida.vence = porVir ? vence : (divida.vencia ?? divida.vence);
+          divida.vencia = porVir ? passou : undefined;
         }
       },
       async gerar(quota = de(quotas) as Quota) {

@@ -35,7 +35,8 @@ export async function gerar(db: Db, quota: QuotaGuardada, hoje: string): Promise
 
 /**
  * Puts right what is still owed of the current period: its amount, its due date, or both. Only a day that is still to
- * come changes a due date: one that has passed would give whoever is late a new month to pay.
+ * come changes a due date: one that has passed would give whoever is late a new month to pay. It takes back the time that
+ * a later day, perhaps typed by a slip, had given them.
  */
 export async function acertarPendentes(
   db: Db,
@@ -43,16 +44,17 @@ export async function acertarPendentes(
   hoje: string,
   mudou: { valor: boolean; dia: boolean },
 ): Promise<void> {
-  await db.run(
-    `UPDATE prestacoes SET valor_centimos = coalesce(?, valor_centimos), vencimento = coalesce(?, vencimento)
-     WHERE quota = ? AND periodo = ? AND estado = 'pendente'`,
-    [
-      mudou.valor ? quota.valor_centimos : null,
-      mudou.dia ? diaPorVir(quota, hoje) : null,
-      quota.id,
-      prazos(quota, hoje).periodo,
-    ],
-  );
+  const pendentes = "WHERE quota = ? AND periodo = ? AND estado = 'pendente'";
+  const quais = [quota.id, prazos(quota, hoje).periodo];
+  if (mudou.valor) {
+    await db.run(`UPDATE prestacoes SET valor_centimos = ? ${pendentes}`, [quota.valor_centimos, ...quais]);
+  }
+  if (!mudou.dia) return;
+  const porVir = diaPorVir(quota, hoje);
+  const prazo = porVir
+    ? 'vencia = iif(vencimento < ?, vencimento, vencia), vencimento = ?'
+    : 'vencimento = coalesce(vencia, vencimento), vencia = NULL';
+  await db.run(`UPDATE prestacoes SET ${prazo} ${pendentes}`, [...(porVir ? [hoje, porVir] : []), ...quais]);
 }
 
 /** An instalment of the books. `nome` is the last name of an athlete who was deleted or merged since. */

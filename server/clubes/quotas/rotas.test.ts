@@ -76,6 +76,17 @@ test('days turn at local midnight, for what is overdue and for the date of a pay
   expect(daInes(await s.livro('anulada'))).toMatchObject([{ pago_em: null, metodo: null, nota: PAGAMENTO.nota }]);
 });
 
+test('who was late is late again once a due day that was typed by a slip is put right', async () => {
+  const s = await secretaria(JULHO);
+  const { quota } = (await s.criar()).corpo;
+  s.relogio.agora = '2026-07-20T12:00:00Z';
+  const emAtraso = async (dia_vencimento: number) => {
+    await s.pedir('PATCH', `quotas/${quota.id}`, { dia_vencimento });
+    return daInes(await s.livro('em_atraso')).map(({ vencimento }) => vencimento);
+  };
+  expect([await emAtraso(28), await emAtraso(27), await emAtraso(8)]).toEqual([[], [], ['2026-07-08']]);
+});
+
 test('a child who was in the books twice owes a period once after the merge', async () => {
   const s = await secretaria(JULHO);
   const ana = await s.como('ana');

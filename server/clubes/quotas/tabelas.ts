@@ -35,15 +35,15 @@ export const tabelas: Tabelas = {
     semPessoas: true,
   },
   /**
-   * What one athlete owes of a fee for one period. When an athlete's own account is deleted, only the name leaves the
-   * books.
+   * What one athlete owes of a fee for one period. `vencia` is the due date that had passed when a later one took its
+   * place. When an athlete's own account is deleted, only the name leaves the books.
    */
   prestacoes: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, quota INTEGER NOT NULL REFERENCES quotas ON DELETE CASCADE, atleta TEXT,
       nome TEXT,
       periodo TEXT NOT NULL, valor_centimos INTEGER NOT NULL, vencimento TEXT NOT NULL,
-      estado TEXT NOT NULL DEFAULT 'pendente', pago_em TEXT, metodo TEXT, nota TEXT`,
+      vencia TEXT, estado TEXT NOT NULL DEFAULT 'pendente', pago_em TEXT, metodo TEXT, nota TEXT`,
     indices: ['atleta', 'quota, periodo'],
     atleta: ['atleta'],
     aoApagarAtleta: ({ db }, atleta) =>
