@@ -10,7 +10,7 @@ interface Props {
   linhas: readonly LinhaDeConvocatoria[];
 }
 
-/** Names those who have left the team, until a line-up that isn't full any more is. */
+/** Names the athletes who have left the team, for as long as the line-up isn't full without them. */
 export function FaltaNoOnze({ sistema, titulares, linhas }: Props) {
   const { t } = useI18n();
   const sairam = linhas.filter(({ saiu, estado, titular }) => saiu && estado === 'convocado' && !titular);

@@ -31,7 +31,7 @@ export function Acoes({ aberta, onPress }: { aberta: Acao | undefined; onPress: 
             minHeight: 72,
             justifyContent: 'center',
             borderRadius: 16,
-            // Opened, it has no less room for its word.
+            // The open button's thicker border takes its room from the padding, so that the word keeps its own.
             borderWidth: acao === aberta ? 4 : 1.5,
             paddingHorizontal: acao === aberta ? 1 : 3.5,
             borderColor: borda,

@@ -12,7 +12,7 @@ interface Props {
   label: string;
   linhas: readonly LinhaDeConvocatoria[];
   plantel: readonly LinhaDeConvocatoria[];
-  /** Given, also as null, where a tap chooses instead of recording. */
+  /** The player chosen so far, or null. Only given where a tap chooses instead of recording. */
   marcado?: string | null;
   onPress: (atletaId: string) => void;
 }
@@ -45,7 +45,7 @@ export function Bolas({ label, linhas, plantel, marcado, onPress }: Props) {
                   borderRadius: LADO / 2,
                   justifyContent: 'center',
                   backgroundColor: ativo ? tokens.accent : VERDE,
-                  // An edition's accent may be a green too.
+                  // The chosen player's button has a border as well: an edition's accent may be green like the others.
                   borderWidth: ativo ? 3 : 0,
                   borderColor: tokens.text,
                 }}

@@ -12,7 +12,7 @@ interface Props {
   ultimo: number;
   /** Nothing is recorded, so the clock may have been a try. */
   porJogar: boolean;
-  /** Each tap here puts something else under the finger. */
+  /** Called with each tap here, which puts something else under the finger. */
   assentar: () => void;
 }
 
@@ -23,7 +23,7 @@ export function Cronometro({ banco, relogio, duracao, ultimo, porJogar, assentar
     assentar();
     mudar();
   };
-  // The clock ran on through the break.
+  // A record this late means that the clock ran on through the break.
   const tarde = ultimo > meioDoJogo(duracao) + DESCONTOS && t('banco.passarTarde', { min: ultimo });
   const passar = () =>
     confirmar(t('banco.passarTitulo'), [t('banco.passarCorpo'), tarde].filter(Boolean).join('\n\n'), {
@@ -36,7 +36,7 @@ export function Cronometro({ banco, relogio, duracao, ultimo, porJogar, assentar
     appAlert(t('banco.comecarTitulo'), t('banco.comecarCorpo', { tempo }), [
       { text: t('common.cancel'), style: 'cancel' },
       { text: t('banco.comecarDoZero'), onPress: tocar(banco.comecarDeNovo) },
-      // It stands out, since only the other answer can't be taken back.
+      // This answer stands out, since only the other one can't be taken back.
       { text: t('banco.continuarDe', { tempo }), onPress: tocar(banco.andar) },
     ]);
   };

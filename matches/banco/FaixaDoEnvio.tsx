@@ -6,8 +6,8 @@ import { porEnviar } from './fila';
 import { aSeguir } from './golo';
 
 /**
- * What waits, and why. It stands below what scrolls: always in sight, and coming or going with each record it moves no
- * button from under the finger.
+ * Says how many records wait to be sent, and why. The line stands below what scrolls: always in sight, and coming or
+ * going with each record it moves no button from under the finger.
  */
 export function FaixaDoEnvio({ vista }: { vista: VistaDoBanco }) {
   const { t } = useI18n();

@@ -5,7 +5,7 @@ import { usePorEnviar } from './usePorEnviar';
 
 interface Props {
   jogoId: string;
-  /** Where the screen's own way to the bench stands right below. */
+  /** Leaves out the button, where the screen's own way to the bench stands right below. */
   semBotao?: boolean;
 }
 

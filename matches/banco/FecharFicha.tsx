@@ -24,7 +24,7 @@ export function FecharFicha({ banco, jogo, relogio, duracao, ultimo }: Props) {
   const hoje = useAgora();
   const agora = useInstante(relogio);
   const [escrita, setEscrita] = useState<string | null>(null);
-  // Added time counts for nobody, so a little more than the usual length is no other one.
+  // A match that runs a little over its usual length isn't a longer one: added time counts for nobody.
   const prolongado = Math.max(ultimo, minutoDoRelogio(relogio, agora, duracao)) > duracao + DESCONTOS;
   const passou = prolongado || ultimo > duracao;
   const campo = escrita ?? (prolongado ? '' : String(duracao));

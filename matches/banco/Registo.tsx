@@ -37,7 +37,7 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
   const [acerto, setAcerto] = useState(0);
   const { aAssentar, assentar } = useRessalto();
   const lista = useRef<ScrollView>(null);
-  // A browser tells of a new height, but not when a row has only moved.
+  // Heights are kept instead of places: a browser tells of a new height, but not when a row has only moved.
   const alturas = useRef({ lista: 0, relogio: 0, acoes: 0 });
   const topoDoMinuto = useRef(0);
   const quadro = quadroDoJogo(ficha, fila);

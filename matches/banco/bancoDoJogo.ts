@@ -17,7 +17,7 @@ async function enviar(token: string, jogoId: string, operacao: OperacaoDaFila): 
     case 'apagar':
       return apiApagarEvento(token, jogoId, operacao.eventoId);
     case 'duracao': {
-      // While it waited another phone may have set one, and closed the sheet by it: that one stays.
+      // While this length waited, another phone may have set one and closed the sheet by it: that one stays.
       const ficha = await apiFicha(token, jogoId);
       if (ficha?.duracao) return ficha;
       await apiAtualizarJogo(token, jogoId, { duracao_min: operacao.minutos });
@@ -31,7 +31,7 @@ async function enviar(token: string, jogoId: string, operacao: OperacaoDaFila): 
       const { id, tipo, minuto, atleta_id, de_penalti } = golo;
       const dados = { tipo, minuto, atleta_id, atleta2_id: operacao.atleta2_id, de_penalti };
       return apiEditarEvento(token, jogoId, id, dados).catch((erro: unknown) => {
-        // Only the match's own end may end the queue.
+        // A goal that is gone must not end the queue as a deleted match does: loading the sheet tells the two apart.
         if (jaNaoExiste(erro)) return apiFicha(token, jogoId);
         throw erro;
       });
@@ -41,7 +41,7 @@ async function enviar(token: string, jogoId: string, operacao: OperacaoDaFila): 
 
 async function servidorDe(db: Db, jogoId: string): Promise<ServidorDoBanco | null> {
   const auth = await getAuth();
-  // A session begins only once its own file is open, so with another file it is somebody else's.
+  // A login begins only once its account's own file is open, so with another file it is somebody else's.
   if (!auth || (await getDb()) !== db) return null;
   const { token } = auth;
   return {

@@ -14,7 +14,7 @@ async function comBancoAberto(mundo: Mundo, jogo: number, quem: string) {
   const telefone = await mundo.telefone(quem);
   const recusas: string[] = [];
 
-  // Each start loads the app anew, for the phone that was started last: the bench is taken from it before another is.
+  // Each start of a phone loads the app anew, and an import gives the code of the latest start: so it is taken at once.
   const tomar = async () => ({ app: telefone.app, ...(await import('./bancoDoJogo')) });
   let tomado = await tomar();
 
@@ -28,7 +28,7 @@ async function comBancoAberto(mundo: Mundo, jogo: number, quem: string) {
       const auth = await servico.entrar(await idDe(mundo, 'SELECT id FROM contas WHERE email = ?', emailDe(outro)));
       await aberto.fazer(() => telefone.app.login.comecarLogin(auth));
     },
-    /** As the screen does; it doesn't wait for the server. */
+    /** Opens the bench as the screen does, which doesn't wait for the server. */
     async abrir() {
       if (tomado.app !== telefone.app) tomado = await tomar();
       return aberto.fazer(async () => {

@@ -355,7 +355,7 @@ test('what another coach has told already counts once at once, and is undone alt
   expect(vistos()).toEqual(['op-7']);
   const [visto = evento(7)] = banco.ver().ficha?.eventos ?? [];
   await responder('op-1', fichaCom({ eventos: [evento(7, { ...cartao, client_op_id: 'op-1' })] }));
-  // Protest.
+  // The same player gets a second card at once, for protesting.
   banco.registar('amarelo', 2, 'ema');
   expect(vistos()).toEqual(['op-1', 'op-2']);
   await responder('op-2', fichaCom({ eventos: [evento(7, { ...cartao, client_op_id: 'op-1' }), evento(2, cartao)] }));

@@ -37,7 +37,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     void envio.enviar();
   }
 
-  /** The goal goes up; its question stays. */
+  /** Lets the open goal be sent, while its question stays on the screen. */
   function soltarGolo(): void {
     const { golo } = ver();
     if (!golo?.retido) return;
@@ -50,7 +50,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
       const { golo } = ver();
       if (golo?.cop !== cop || golo.desde !== desde) return;
       soltarGolo();
-      // Left open, the question who scored is by now that of another goal.
+      // By now an answer to the question who scored would be about another goal.
       if (golo.aCorrigir) mostrar({ golo: null });
     });
   }
@@ -74,7 +74,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     return desfazer(ver().fila, { client_op_id: golo.cop }, portas.novoCop(), ver().ficha?.eventos ?? []);
   }
 
-  /** At the clock's minute, moved by `acerto`, or at the next one at which it can have happened. */
+  /** A record at the clock's minute, moved by `acerto`, or at the next one at which it can have happened. */
   function criar(tipo: TipoDeEvento, acerto: number, atleta_id: string | null, atleta2_id: string | null): Criar {
     const cop = portas.novoCop();
     const eventos = registados(ver());
@@ -84,7 +84,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
       doGolo: errado(tipo)?.minuto,
     });
     const dados: EventoDeJogo = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop };
-    // What another coach has told already stands where he put it.
+    // An event that another coach has told already isn't fitted in again: it stands where he put it.
     const mudados = ditoPorOutro(eventos, dados)
       ? null
       : encaixar(titularesDe(ver().ficha?.convocatoria ?? []), eventos, dados);
@@ -105,7 +105,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
       const relogio = pelosRegistos(relogioDeHoje(ver(), portas.agora()), ultimo(), duracaoDe(ver()));
       acertarRelogio(andar(relogio, portas.agora()));
     },
-    /** What the clock has run so far was a try. */
+    /** Starts the clock from zero, since what it has run so far was a try. */
     comecarDeNovo: () => acertarRelogio(andar(RELOGIO_PARADO, portas.agora())),
     pausar: () => acertarRelogio(pausar(ver().relogio, portas.agora())),
     segundaParte: () => acertarRelogio(segundaParte(portas.agora(), ultimo(), meioDoJogo(duracaoDe(ver())))),
@@ -135,7 +135,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
         marcador,
         minuto: novo.dados.minuto,
         desde: portas.agora(),
-        // Once the wrong one has gone up, nobody there waits for the right one.
+        // A goal that replaces a wrong one is held back only if that one hasn't been sent either.
         retido: errado('golo')?.retido ?? true,
         aCorrigir: false,
       };

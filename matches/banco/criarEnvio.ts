@@ -17,10 +17,10 @@ export interface ServidorDoBanco {
 }
 
 export interface PortasDoEnvio {
-  /** Null without a session of the account that owns this bench. */
+  /** Null unless the account that owns this bench is signed in. */
   servidor(): Promise<ServidorDoBanco | null>;
   agora(): number;
-  /** Gives the way to call it off. */
+  /** Does something after this many milliseconds. Gives the way to call it off. */
   daquiA(ms: number, fazer: () => void): () => void;
 }
 
@@ -28,7 +28,7 @@ const INSISTIR_MS = 15_000;
 
 /** What goes between a bench and the server: it loads the sheet, and sends the queue while a screen shows the bench. */
 export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio) {
-  /** How many screens show it. */
+  /** How many screens show the bench. */
   let abertos = 0;
   let desarmar = () => {};
   let aoRecusar: (mensagens: string[]) => void = () => {};
@@ -50,10 +50,10 @@ export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio
     return fichaSemNomes(ficha, sairam.slice(jaTinhamSaido));
   }
 
-  // A session that can't be read is none: the queue waits for the next try.
+  // A login that can't be read counts as none: the queue waits for the next try.
   const servidorSeHouver = () => portas.servidor().catch(() => null);
 
-  /** Of a deleted game no name stays. What the coach recorded is not this function's to drop. */
+  /** Drops the sheet of a deleted game, with its names. The queue stays: what the coach recorded isn't dropped here. */
   async function largarFicha(): Promise<void> {
     if (ver().ficha) await mudar({ ficha: null });
   }
@@ -78,7 +78,7 @@ export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio
       if (jaNaoExiste(resposta.erro)) {
         void largarFicha();
         mostrar({ entrave: { tipo: 'semJogo', texto } });
-        // What waits has nowhere to go either.
+        // The queue has nowhere to go either: sending it gets the answer that empties it.
         return void enviar();
       }
       const tipo = faltaAcesso(resposta.erro) || semAcesso(resposta.erro) ? 'recusa' : 'rede';
@@ -106,12 +106,12 @@ export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio
   ): Promise<DadosDaFicha | null> {
     const operacao = ver().fila.find((o) => o.cop === cop);
     if (!operacao) return null;
-    // It goes also when this write fails: the server is then the only place where the record is safe.
+    // The record is sent also when this write fails: the server is then the only place where it is safe.
     if (operacao.op === 'criar' && !operacao.fase) await mudar({ fila: marcarTentada(ver().fila, cop) });
     try {
       const ficha = await pedirFicha(() => servidor.enviar(operacao));
       aceitar(operacao, ficha);
-      // Undone meanwhile, it goes before the next records find their place among the others.
+      // A record undone meanwhile is deleted at once, before the next ones find their place among the others.
       return (await enviarUma(servidor, { cop: copDoApagar(cop) })) ?? ficha;
     } catch (erro) {
       const { ficha } = ver();
@@ -173,7 +173,7 @@ export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio
     insistir,
     largarFicha,
 
-    /** For as long as a screen shows it; several may. Gives the way to close it. */
+    /** Holds the bench open while a screen shows it; several may at once. Gives the way to close it. */
     abrir(avisarRecusas: typeof aoRecusar): () => void {
       aoRecusar = avisarRecusas;
       if (++abertos === 1) armar();
@@ -191,7 +191,7 @@ export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio
         return true;
       }),
 
-    /** False without a session; rejects when the sheet did not close. */
+    /** Closes the sheet. False without a login; rejects when the sheet did not close. */
     fechar: (...duracoes: Parameters<ServidorDoBanco['fechar']>): Promise<boolean> =>
       naVez(async () => {
         const servidor = await portas.servidor();

@@ -35,7 +35,7 @@ export type VistaDoBanco = EstadoDoBanco & Situacao;
 export const registados = ({ ficha, fila }: EstadoDoBanco) => eventosVistos(ficha?.eventos ?? [], fila);
 export const duracaoDe = ({ ficha, fila }: EstadoDoBanco): number => (ficha && duracaoDoJogo(ficha, fila)) ?? 0;
 
-/** A try before the match leaves no clock to the day. */
+/** The bench's clock, without what is left over from a try before the match. */
 export function relogioDeHoje(estado: EstadoDoBanco, agora: number): RelogioDeJogo {
   const porJogar = !registados(estado).length && !estado.ficha?.jogo.ficha_fechada_em;
   return porJogar && eDeOutroDia(estado.relogio, agora) ? RELOGIO_PARADO : estado.relogio;
@@ -60,7 +60,7 @@ export function criarVista(guardado: EstadoDoBanco, guardar: (estado: EstadoDoBa
   return {
     ver: (): VistaDoBanco => vista,
     ouvir,
-    /** Shows alone what needs no writing. */
+    /** Shows a change that needs no writing. */
     mostrar,
     /** Shows at once; settles when the write has ended, however it ends. */
     async mudar(mudanca: Partial<VistaDoBanco>): Promise<void> {

@@ -8,8 +8,8 @@ export interface Criar {
   cop: string;
   dados: Omit<EventoDeJogo, 'id' | 'de_penalti'>;
   /**
-   * From its first try on the server may have it, whatever the phone heard. Undone after that, it is still repeated:
-   * only the reply tells which event to delete, and a first try that arrives late then creates nothing.
+   * From its first try on the server may have the record, whatever the phone heard. One undone after that is still
+   * repeated: only the reply tells which event to delete, and a first try that arrives late then creates nothing.
    */
   fase?: 'tentada' | 'desfeita';
 }
@@ -34,7 +34,7 @@ interface Assistir {
 export type OperacaoDaFila = Criar | Apagar | Duracao | Assistir;
 type Fila = readonly OperacaoDaFila[];
 
-/** One that still waits has a `cop` and no `id`. */
+/** An event as the bench shows it. One that still waits has a `cop` and no `id`. */
 export type EventoVisto = EventoDeJogo & Pick<EventoGuardado, 'de_outro'> & { cop?: string };
 
 const estaDesfeita = (operacao: OperacaoDaFila) => operacao.op === 'criar' && operacao.fase === 'desfeita';
@@ -70,7 +70,7 @@ export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): E
 export const duracaoDoJogo = ({ duracao }: DadosDaFicha, fila: Fila): number | null =>
   fila.find((o) => o.op === 'duracao')?.minutos ?? duracao;
 
-/** How many records wait: those that show so or, while only other operations wait, these. Never 0 before all has gone. */
+/** How many records wait: those shown as waiting or, without any, the other operations. Never 0 before all has gone. */
 export const porEnviar = (eventos: readonly EventoGuardado[], fila: Fila): number =>
   eventosVistos(eventos, fila).filter(({ cop }) => cop).length || fila.length;
 

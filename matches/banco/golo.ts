@@ -10,7 +10,7 @@ export interface GoloEmAberto {
   minuto: number;
   /** When the question was put. */
   desde: number;
-  /** It isn't sent yet, since it may be somebody else's. */
+  /** The goal isn't sent yet, since its scorer may still be put right. */
   retido: boolean;
   aCorrigir: boolean;
 }

@@ -6,12 +6,12 @@ import { resultadoDaFicha } from '../registos/jogo';
 import type { EstadoDoBanco } from './criarVista';
 import { eventosVistos } from './fila';
 
-/** With the score that the bench shows, which the server doesn't know while goals wait. */
+/** A stored game with the score that its bench shows, which the server doesn't know while goals wait. */
 function jogoDe({ ficha, fila = [] }: Partial<EstadoDoBanco>): DadosDoJogo[] {
   if (!eFicha(ficha)) return [];
   const { jogo, eventos } = ficha;
   const [enviados, todos] = [contagemDeGolos(eventos), contagemDeGolos(eventosVistos(eventos, fila))];
-  // A score that was typed survives all else that waits.
+  // Only goals that wait change the score: one that was typed survives all else.
   const igual = enviados.nossos === todos.nossos && enviados.deles === todos.deles;
   return [igual ? jogo : { ...jogo, ...resultadoDaFicha(jogo, todos) }];
 }

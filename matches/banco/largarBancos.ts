@@ -2,7 +2,7 @@ import type { DadosDoJogo } from '@/data/api';
 import { bancoDoJogo } from './bancoDoJogo';
 import { jogosComBanco } from './jogosComBanco';
 
-// Neither ever rejects: what stays is taken up again when the team's games next load.
+// Neither function here ever rejects: a bench that stays is taken up again when the team's games next load.
 
 /** The game was deleted, so its bench is no longer offered without network. */
 export const largarBanco = (jogoId: number): Promise<void> =>
@@ -10,7 +10,7 @@ export const largarBanco = (jogoId: number): Promise<void> =>
     .then((banco) => banco.largarFicha())
     .catch(() => {});
 
-/** The same for the games that somebody else deleted: those missing from `jogos`, which are all that the team has. */
+/** Drops the benches of games that others deleted: those missing from `jogos`, which are all that the team has. */
 export const largarBancosSemJogo = (equipaId: string, jogos: readonly Pick<DadosDoJogo, 'id'>[]): Promise<unknown> =>
   jogosComBanco(equipaId)
     .then((guardados) => guardados.filter(({ id }) => !jogos.some((jogo) => jogo.id === id)))

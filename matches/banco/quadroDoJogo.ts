@@ -63,7 +63,7 @@ export function textoDe(
     case 'vermelho':
       return t('banco.txtVermelho', { nome });
     default:
-      // Recorded on the sheet. The name alone wouldn't tell a save from an own goal.
+      // All other types are recorded on the sheet. The name alone wouldn't tell a save from an own goal.
       return `${t(`ficha.ev_${tipo}`)}: ${nome}`;
   }
 }

@@ -37,7 +37,7 @@ export const segundaParte = (agora: number, minimo = 0, inicio?: number): Relogi
 
 const MINUTO = 60_000;
 
-/** Left over from a try before the match: no half lasts so long. */
+/** Whether the clock is left over from a try before the match: no half lasts so long. */
 export const eDeOutroDia = (relogio: RelogioDeJogo, agora: number): boolean =>
   decorrido(relogio, agora) > DURACAO.max * MINUTO;
 
@@ -54,7 +54,7 @@ export const minutoDoRelogio = (relogio: RelogioDeJogo, agora: number, duracao: 
 
 const porComecar = ({ desde, acumulado }: RelogioDeJogo) => desde === null && !acumulado;
 
-/** No half has more added time, in minutes. */
+/** The most added time that a half can have, in minutes. */
 export const DESCONTOS = 10;
 
 /**

@@ -52,7 +52,7 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
   let tempo: Partial<Tempo> = {};
   let aDesfazer: { escrito: Linha; visto: EventoVisto } | undefined;
   let parte: Linha['parte'] = 1;
-  // No minute of a half is lower: the second comes after all that the first has brought.
+  // The lowest minute of this half: the second one comes after all that the first has brought.
   let primeiro = 0;
   /** The goal of which the bench still asks who assisted. */
   let aPerguntar: { linha: Linha; desde: number } | undefined;
@@ -85,7 +85,7 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
   function registar(tipo: DadosDoEvento['tipo'], acerto: number, atleta_id: Quem = null, atleta2_id?: Quem) {
     const inicio = parte === 1 ? 0 : DURACAO / 2;
     const agora = Math.max(primeiro, inicio + Math.ceil(Math.floor(tempoDaParte() / 1000) / 60));
-    // Moved by hand, it stays within its half, and of two cards the second comes second.
+    // A minute moved by hand stays within its half, and a player's second card isn't put before the first.
     const avisos = tipo === 'amarelo' ? minutosDe(tipo, atleta_id) : [];
     const dito = Math.max(primeiro, agora + acerto, ...avisos);
     // Whoever goes off, comes on or is sent off does so after her last change.
@@ -150,7 +150,7 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
     aDesfazer = escrito && visto && { escrito, visto };
   }
 
-  /** What later records rest on stays: the question says so. */
+  /** Undoes the record, unless later ones rest on it: the bench's question warns the coach of that. */
   function confirmar({ escrito, visto }: NonNullable<typeof aDesfazer>): void {
     aDesfazer = undefined;
     const depois = caderno.slice(caderno.indexOf(escrito) + 1);
@@ -162,7 +162,7 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
     caderno = caderno.filter((outro) => outro !== escrito);
   }
 
-  /** Some are changed before the coach thinks of the clock, some after. */
+  /** Some players are changed before the coach thinks of the clock, some after. */
   async function intervalo(): Promise<void> {
     await apitar();
     await fazer(trocar);

@@ -26,7 +26,7 @@ const TEMPOS: readonly Partial<Tempo>[] = [
 /** What really happened, and when somebody gets to tell it. */
 interface Linha extends DadosDoEvento {
   parte: 1 | 2;
-  /** By the referee's watch. */
+  /** When it happened, by the referee's watch. */
   em: number;
   dizerEm: number;
   /** Both coaches have seen it, and the other one tells it too if he can. */
@@ -73,7 +73,7 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
   await relogio.correr(5000);
 
   const caderno: Linha[] = [];
-  /** Whose phone has none for the whole half. */
+  /** The coach whose phone has no network for the whole half. */
   let semRede: Treinador | undefined;
   let parte: Linha['parte'] = 1;
   // The referee's watch: it stands between the halves.
@@ -94,7 +94,7 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
     treinador.parte = 2;
     await treinador.aberto.fazer(() => treinador.aberto.banco.segundaParte());
   }
-  /** The clock of whoever thinks of it late stays behind. */
+  /** Starts the clock of the second half, which stays behind when the coach thinks of it late. */
   async function comecarSegunda(treinador: Treinador): Promise<void> {
     if (treinador.parte === 1) await passarASegunda(treinador);
     treinador.atraso = Math.ceil(jogado() / MINUTO);
@@ -132,8 +132,9 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
   }
 
   /**
-   * Of things alike that follow each other closely, one coach tells all: nobody could tell two halves from a repeat. What
-   * rests on a change that only the phone without network knows would wait for the end of the half.
+   * Whether this coach may tell what happened. Of things alike that follow each other closely one coach tells all: had
+   * each told some, nobody could know them from repeats. The phone without network tells no change, since what rests on
+   * it would wait for the end of the half.
    */
   function cabeA(treinador: Treinador, linha: Linha): boolean {
     if (eTroca(linha) && treinador === semRede) return false;
@@ -142,7 +143,7 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
     return !ultima || [...ultima.dizem][0] === treinador.aberto.telefone;
   }
 
-  /** A phone offers no others, and a coach tells no change that rests on one that his phone hasn't heard of. */
+  /** Whether the phone offers these players. A coach also tells no change that rests on one unknown to his phone. */
   function podeDizer(treinador: Treinador, linha: Linha): boolean {
     const { emCampo, noBanco, podemVerCartao, eventos } = aVista(treinador);
     const [uma = '', outra = ''] = quem(linha);

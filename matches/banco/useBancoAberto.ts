@@ -10,9 +10,9 @@ import type { VistaDoBanco } from './criarVista';
 
 /** Holds a bench open for as long as its screen is, and gives what it shows. */
 export function useBancoAberto(banco: BancoDoJogo): VistaDoBanco {
-  // A tag of its own: the upper of two benches on the stack must not let the lower one fall asleep.
+  // The tag under which this screen keeps the phone awake: closing the upper of two benches must leave the lower one's.
   const ecra = useId();
-  // Before the bench closes, so that a goal without its answer still goes up.
+  // Leaving ends the goal's question before the bench closes, so that a goal without its answer still goes up.
   useFocusEffect(
     useCallback(() => {
       void banco.carregar();

@@ -10,7 +10,7 @@ export function usePorEnviar(jogoId: string): number {
   const { dados: banco } = useBanco(jogoId);
   useFocusEffect(
     useCallback(() => {
-      // The server may have them, though its answer was lost.
+      // Records that were tried may have reached the server, though its answer was lost: the sheet tells.
       if (banco?.ver().fila.some((operacao) => operacao.op === 'criar' && operacao.fase)) void banco.carregar();
     }, [banco]),
   );
