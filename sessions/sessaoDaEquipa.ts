@@ -10,7 +10,7 @@ export const CARGAS = [
 
 export interface FaseDaSessao {
   nome: string;
-  /** Its budget; none when 0 or missing. */
+  /** The phase's budget; none when 0 or missing. */
   minutos?: number | null;
 }
 
@@ -70,7 +70,7 @@ export function inicios<I extends ItemDaSessao>(sessao: ComFases<I>): Map<I, num
   return minutos;
 }
 
-/** Its items stay in the session: they go to the first phase. */
+/** Removes a phase. Its items stay in the session: they go to the first phase. */
 export function removerFase<S extends ComFases>(sessao: S, removida: number): S {
   const fases = sessao.fases.filter((_, fase) => fase !== removida);
   const primeira = fases.length > 0 ? 0 : null;

@@ -26,7 +26,7 @@ const EMBLEMAS: Partial<Record<Tipo, Extract<Chave, `conta.badge${string}`>>> = 
   fisio: 'conta.badgeFisio',
 };
 
-/** Those whom a club or a head coach names by their code. */
+/** The accounts that a club or a head coach appoints by their personal code. */
 const NOMEAVEIS: readonly Tipo[] = ['treinador', 'fisio', 'administrativo'];
 
 const AVERMELHADO = { backgroundColor: 'rgba(176,82,76,0.08)', borderColor: 'rgba(176,82,76,0.3)' };

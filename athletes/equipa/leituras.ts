@@ -63,7 +63,7 @@ export interface EquipaVista extends Cabecalho {
   papel: string;
 }
 
-/** Before every operation. */
+/** Stands for a time before every operation. */
 const DESDE_SEMPRE = '';
 
 type DoServidor = { id: number; clube_id?: number | null; tem_emblema: boolean } & Pick<

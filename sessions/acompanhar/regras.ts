@@ -6,7 +6,7 @@ export function estadoDe({ id, status, concluida_por }: Pick<Assignment, 'id' | 
   return concluida_por === 'treinador' ? 'validado' : 'reportado';
 }
 
-/** Of the first two words, unlike the kit's, which are of the first and the last. */
+/** The initials of the first two words; the kit's `iniciais` takes those of the first and the last. */
 export function primeirasIniciais(nome: string): string {
   const palavras = nome.trim().split(/\s+/).slice(0, 2);
   const letras = palavras.map((palavra) => [...palavra][0] ?? '');

@@ -45,8 +45,8 @@ const DAR: Record<Modo, (token: string, aQuem: string, treino: Treino) => Promis
 };
 
 /**
- * Of a team, the members that the phone knows: those it had when it was last opened, and those added since. Undefined
- * for one that was never opened here.
+ * The athletes who may get the plan: the chosen one, or the members of a team that the phone knows, which are those it
+ * had when it was last opened and those added since. Undefined for a team that was never opened here.
  */
 async function candidatos(modo: Modo, escolhido: string): Promise<string[] | undefined> {
   if (modo === 'atleta') return [escolhido];

@@ -21,7 +21,7 @@ export interface SessaoLida extends Leitura {
   /** The name of its plan; null when that is gone or there never was one. */
   plano: string | null;
   atletas: DoPlantel[];
-  /** What to call one of them where all are shown. */
+  /** The name under which an athlete shows in a list: two with the same name are told apart. */
   nomeDe: (quem: DoPlantel) => string;
   guardado: DoPlantel[] | null;
   clinicos: ReadonlyMap<string, EstadoGuardado>;

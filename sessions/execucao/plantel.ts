@@ -37,7 +37,7 @@ export function comConvidados(plantel: Plantel, sessao: Registo, conhecidos: rea
   return convidados.length ? { ...plantel, atletas: [...atletas, ...convidados] } : plantel;
 }
 
-/** A mark for one of two children with the same name must not go to the other. */
+/** Tells athletes with the same name apart, so that a mark for one of two children doesn't go to the other. */
 export const comNomes = ({ atletas, substituto }: Plantel, nomeDe: (quem: DoPlantel) => string): Plantel => ({
   atletas: atletas.map((atleta) => ({ id: atleta.id, nome: nomeDe(atleta) })),
   substituto,
