@@ -45,8 +45,8 @@ export const eeConsentimentos = {
   },
   autorizarConta: { pt: 'Autorizar a conta', en: 'Authorise the account' },
   fechadaVoltar: {
-    pt: 'Para a dares, abre a página da autorização, no email que recebeste. Se já não o tens, {nome} pode enviar-te outro pedido, no perfil da app.',
-    en: 'To give it, open the authorisation page from the email you received. If you no longer have it, {nome} can send you another request, from their profile in the app.',
+    pt: 'Para a poderes dar, {nome} tem de enviar outro pedido, no perfil da app. Depois podes autorizar a conta aqui.',
+    en: 'Before you can give it, {nome} has to send another request, from their profile in the app. You can then authorise the account here.',
   },
   secaoDireitos: { pt: 'OS TEUS DIREITOS', en: 'YOUR RIGHTS' },
   exportAssunto: { pt: 'Orvel Quane — exportar dados de {nome}', en: "Orvel Quane — export {nome}'s data" },

@@ -11,6 +11,7 @@ import { useTentativa } from '@/shell/useTentativa';
 import { appAlert, confirmar, SecondaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { EcraDoEducando } from '../EcraDoEducando';
+import { PorqueFechada } from '../educando/PorqueFechada';
 import { Seccao } from '../Seccao';
 import { Descida } from './Descida';
 import { LinhaDoTeste } from './LinhaDoTeste';
@@ -91,6 +92,11 @@ export function Escolar() {
       carga={carga}
       erro={t('escolar.erroLer')}
       semAcesso={t('escolar.semAcesso')}
+      seRecusar={(recusa) => (
+        <PorqueFechada atletaId={atletaId} nome={nome}>
+          {recusa}
+        </PorqueFechada>
+      )}
     >
       {({ estado, pode_escrever, pode_apagar, testes, alertas }) => {
         const { proximos, passados } = separarTestes(testes, hoje);
