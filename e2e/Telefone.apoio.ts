@@ -77,7 +77,9 @@ export class Telefone {
     await this.servico.pedir('PUT', `/_dev/telefones/${this.anfitriao}`, condicoes);
   }
 
-  /** Before its server stops: a request that a slow network still holds back would reach it too late. */
+  /**
+   * Cuts the phone off before its server stops: a request that a slow network still holds back would reach it too late.
+   */
   desligar = () => this.rede({ semRede: true });
 
   /**
@@ -140,7 +142,9 @@ export class Telefone {
   /** The app syncs when it comes to the front. */
   sincronizar = () => this.naFrente(true);
 
-  /** Waits for its first sync, which asks for these once it has written what the pull brought. */
+  /**
+   * Waits until the first sync has written what the pull brought: only then does it ask for the catalogue's changes.
+   */
   async recebeu(): Promise<void> {
     await expect.poll(() => this.pedidos('/catalogo/alteracoes')).not.toHaveLength(0);
   }
@@ -180,7 +184,7 @@ export class Telefone {
   campo = (nome: Nome) => this.papel('textbox', nome);
   opcao = (nome: Nome) => this.papel('radio', nome);
   separador = (nome: Nome) => this.papel('tab', nome);
-  /** By a part of its name, which ends in what its row explains. */
+  /** A switch by a part of its name, which ends in the text that explains its row. */
   interruptor = (nome: Nome) => this.page.getByRole('switch', { name: nome });
   /** Finds a part of a text too. */
   texto = (texto: Nome) => this.page.getByText(texto);
@@ -203,7 +207,7 @@ export class Telefone {
     for (const feitas of [0, 1, 2]) {
       const verde = this.botao(new RegExp(`^JÁ!.*${feitas}/3$`));
       await verde.waitFor();
-      // No person is quicker.
+      // A quicker tap would count as a guess.
       await pausa(200);
       await verde.click();
     }

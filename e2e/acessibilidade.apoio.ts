@@ -6,7 +6,7 @@ import { PALETAS } from '@/ui/paletas.dados';
 
 const AXE = readFileSync(require.resolve('axe-core/axe.min.js'), 'utf8');
 
-/** What stands on the brands' own accents is theirs, whatever its contrast. (On a gradient none is measured.) */
+/** The brands' own accents, on which contrast is their own affair. (On a gradient none is measured.) */
 const ACENTOS = new Set(
   Object.keys(PALETAS).flatMap((edicao) =>
     (['light', 'dark'] as const).map((tema) => tokensFor(tema, edicao).accent.toLowerCase()),
@@ -53,7 +53,7 @@ const DE_NOME_FIXO = /aria-label="O meu nível"|data-testid="(camisola|com-desen
 
 /** What keeps somebody with a screen reader or weak sight from using the open screen; `so` checks one rule alone. */
 export async function faltasDeAcesso(page: Page, so?: string): Promise<string[]> {
-  // Half a megabyte, which a page that has it needn't be sent again.
+  // `axe-core` is half a megabyte: a page that has it needn't be sent it again.
   if (!(await page.evaluate(() => 'axe' in globalThis))) await page.evaluate(`(() => { ${AXE} })()`);
   const desfazer = await page.evaluateHandle(alisar, BRILHOS);
   const { violations, incomplete } = await page.evaluate(
@@ -73,7 +73,7 @@ export async function faltasDeAcesso(page: Page, so?: string): Promise<string[]>
         .filter(({ html }) => id !== 'label-content-name-mismatch' || !DE_NOME_FIXO.test(html))
         .map(({ html, failureSummary }) => `${id}: ${html.replace(/ (class|style)="[^"]*"/g, '')} ${failureSummary}`),
     );
-  // Of text in its background's own colour it only says that somebody should look.
+  // Text in its background's own colour is no violation to `axe-core`, only something that somebody should look at.
   const invisiveis = incomplete
     .flatMap(({ nodes }) => nodes.filter(({ any }) => any[0]?.data?.messageKey === 'equalRatio'))
     .map(({ html }) => `color-contrast: in its background's colour: ${html.replace(/ (class|style)="[^"]*"/g, '')}`);

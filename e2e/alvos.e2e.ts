@@ -13,7 +13,7 @@ const cursor = ({ page }: Telefone, name: string) => page.getByRole('slider', { 
 const por = (telefone: Telefone, postura: Postura) =>
   telefone.filmar({ ve: marcosDaFigura({ ...SEM_MAOS, ...postura }) });
 
-/** Gives what tells the results that have reached the server since. */
+/** Gives the function that reads the results that have reached the server since this call. */
 async function vigiarResultados({ linhas }: Servico) {
   const antigos = new Set((await linhas('resultados')).map(({ id }) => id));
   return async () => (await linhas('resultados')).filter(({ id }) => !antigos.has(id));
@@ -24,7 +24,7 @@ async function arrancar(telefone: Telefone, botao: string): Promise<void> {
   await por(telefone, {});
   await expect(telefone.botao(botao)).toBeVisible();
   await telefone.pararRelogio();
-  // The clock has leapt, which may have looked as if the athlete had left.
+  // Stopped, the clock has leapt, which may have looked as if the athlete had left: the app sees him again first.
   await telefone.page.clock.runFor(600);
   await telefone.botao(botao).click();
   for (const [numero, ms] of [

@@ -144,11 +144,11 @@ test('on a pitch without network each child’s clip stays on the phone until it
   await telefone.rede();
   await telefone.botao('+ Nova análise').click();
   await telefone.botao(/^Inês Carvalhal.*Frontal/).click();
-  // She films another child instead: the clip that waits doesn't become that one's.
+  // She films another child instead: the clip that waits still belongs to the first.
   await telefone.opcao(/^Tomás Nogueira · /).click();
   await darClipe(telefone, 'Gravar', 3);
   await expect(telefone.botao(/^Inês Carvalhal.*Frontal/)).toBeVisible();
-  // And the next one, before she has sent that: it is neither lost nor taken for the next one's.
+  // She films a third before she has sent the second's clip: that is neither lost nor taken for the third's.
   await telefone.opcao(/^Gaspar Rebelo · /).click();
   await darClipe(telefone, 'Gravar', 3);
   await expect(telefone.botao(/^Atleta por escolher.*Frontal/)).toBeVisible();
@@ -169,7 +169,7 @@ test('on a pitch without network each child’s clip stays on the phone until it
   await expect(telefone.texto('Por enviar')).toBeHidden();
   await expect.poll(() => copias(telefone)).toBe(0);
 
-  // Whoever has to sign in first doesn't have to give it up.
+  // Whoever has to sign in before the send keeps the clip.
   await telefone.opcao(/^Inês Carvalhal · /).click();
   await darClipe(telefone, 'Gravar', 3);
   await expect(telefone.texto('vídeo pronto')).toBeVisible();
@@ -182,7 +182,7 @@ test('on a pitch without network each child’s clip stays on the phone until it
   await telefone.alerta.getByRole('button', { name: 'Eliminar' }).click();
   await expect.poll(() => copias(telefone)).toBe(0);
 
-  // One that was never tried goes only with her word.
+  // A clip that she never tried to send only goes once she has said so.
   await darClipe(telefone, 'Gravar', 3);
   await expect(telefone.texto('vídeo pronto')).toBeVisible();
   await telefone.voltar();
@@ -204,7 +204,7 @@ test('a child filmed twice, from the front and from the side, has both clips unt
   await darClipe(telefone, 'Gravar', 4);
   await expect(telefone.texto('vídeo pronto (~4s)')).toBeVisible();
   await expect(telefone.botao(/^Inês Carvalhal.*Frontal/)).toBeVisible();
-  // One that is too long sets nothing aside for good.
+  // A clip that is too long costs none of the two.
   await darClipe(telefone, 'Gravar', 31);
   await expect(page.getByRole('alert')).toContainText('Vídeo demasiado longo');
   for (const vista of ['Lateral', 'Frontal']) {

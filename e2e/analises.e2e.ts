@@ -1,8 +1,6 @@
 import { darClipe } from './clipe.apoio';
 import { expect, type Telefone, test } from './teste.apoio';
 
-/** A result comes with the next poll, and decisions that wait go at the same pace. */
-
 const todos = ({ page }: Telefone, id: string) => page.getByTestId(id);
 const cartoes = (telefone: Telefone) => todos(telefone, 'analise');
 const observacao = (telefone: Telefone, hasText: string) => todos(telefone, 'observacao').filter({ hasText });
@@ -27,7 +25,7 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
   const nova = cartoes(ana).first();
   await ana.abrirComo('ana');
   await ana.botao(/^Análise/).click();
-  // The list that follows the send shows the new one, whatever was chosen in the one before.
+  // After the send the list shows the new analysis, whomever it was narrowed to before.
   await ana.opcao(/^Tomás/).click();
   await ana.botao('+ Nova análise').click();
   await enviarClipe(ana, /^Inês/, { tipo: 'erro', demoraMs: 0 });
@@ -180,7 +178,7 @@ test('on a new phone an athlete waits for his analyses, and one that only the se
     `UPDATE linhas SET dados = json_set(dados, '$.avaliacao', 'BOM', '$.metricas', json(?)) WHERE id = ?`,
     [metricas, 'analise-tomas-lateral-aceitavel'],
   );
-  // Whatever shows for a moment counts.
+  // Notes the empty state even if it shows only for a moment.
   await tomas.page.addInitScript(() => {
     const ver = () => {
       if (document.body?.textContent?.includes('Ainda não tens análises')) document.documentElement.dataset.vazio = '';

@@ -45,7 +45,7 @@ test('the start page opens a phone that says whose it is beside it, asks nothing
 
 test('the start page leads to phones in three editions', async ({ page, servico }) => {
   await page.goto(servico.pagina());
-  // Who has no profile yet begins with it.
+  // Simão has no profile yet, so his phone begins with it.
   await page.getByRole('link', { name: /^Simão Novais, Orvel/ }).click();
   await expect(page.getByRole('heading', { name: 'O teu perfil' })).toBeVisible();
 

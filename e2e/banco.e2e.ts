@@ -52,7 +52,7 @@ test('a match is recorded through a lost reply, an undo and a restart without ne
   await expect.poll(jogo.eventos).toEqual(["11' golo"]);
   await expect(faixa).toBeEmpty();
 
-  // The server takes this one, but the phone never hears of it.
+  // The server takes this goal, but the phone never hears of it.
   await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/jogos' }] });
   await tocar('Golo sofrido');
   await expect.poll(jogo.eventos).toEqual(["11' golo", "12' golo_sofrido"]);
@@ -335,7 +335,7 @@ test('a friendly without a length is recorded without network, and an open secon
   await telefone.ok(/10.*150/);
   await telefone.campo('Duração do jogo em minutos').fill('60');
   await tocar('Guardar', 'Começar', 'Golo sofrido');
-  // A card comes before the answer who assisted.
+  // He goes on to a card without saying who assisted: the goal counts all the same.
   await tocar('Golo', 'Alice Fontes', 'Cartão');
   await expect(resultado).toHaveText('1 – 1');
   await expect(faixa).toContainText('Sem rede. 2 por enviar');
@@ -392,7 +392,7 @@ test('what both coaches tell counts once, and either undoes it', async ({ telefo
 
   await ali.desfazer('Matilde');
   await expect.poll(async () => (await jogo.eventos()).length).toBe(2);
-  // Protest: one coach sees two cards.
+  // One coach records two cards, as for a protest: both count, and she is sent off.
   await aqui.tocar('Cartão', 'Matilde Sequeira', 'Cartão', 'Matilde Sequeira');
   await aqui.tocar('Cartão');
   await expect(telefone.botao('Matilde Sequeira')).toBeHidden();

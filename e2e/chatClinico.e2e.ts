@@ -94,7 +94,7 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   await expect(ana.texto('Raio-X ao joelho direito')).toBeVisible();
   await expect(ana.texto('Folha para ter em casa')).toHaveCount(0);
 
-  // Any picture will do. Removed by the guardian, she reads nothing from her next load on.
+  // A WebP is taken too. Once the guardian has removed her, she reads nothing from her next load on.
   await anexar(filipa, 'joelho.webp', 'image/webp');
   await expect(filipa.botao('joelho.webp')).toBeVisible();
   await servico.db.run(
@@ -133,7 +133,7 @@ test('a question that no physiotherapist would read is refused, and what Filipa 
   await expect(olga.texto('por agora sem acesso: não lê dados nem mensagens')).toBeVisible();
 
   await alice.pedir('DELETE', `/admin/users/${filipa}`);
-  // Her list is older than that.
+  // Olga's list was read before that account was deleted.
   await olga.botao('Retirar: Filipa Andrade').click();
   await olga.alerta.getByRole('button', { name: 'Retirar' }).click();
   await expect(olga.texto('Filipa Andrade'), 'over her summary').toHaveCount(1);
@@ -177,7 +177,7 @@ test('a half-written message is there after the Back key and after the app was e
   await expect(mensagem(olga, 'O joelho inchou')).toHaveCount(1);
   await expect(escrever).toHaveValue('');
 
-  // What is half-written about a child's health goes with the session.
+  // A half-written message about a child's health goes with the sign-out.
   await escrever.fill('E a febre voltou');
   await sossegar(page);
   await olga.abrir('/conta');

@@ -20,7 +20,7 @@ test('a director confirms her address, registers a club, is refused once and end
   await expect(telefone.botao('Registar o clube')).toBeDisabled();
   await telefone.botao('Enviar o link').click();
   await expect(telefone.texto('Link enviado. Vê o teu email.')).toBeVisible();
-  // Her letters are in another app, and Android ends this one meanwhile.
+  // She reads her mail in another app, and Android ends this one meanwhile.
   await sossegar(page);
   await telefone.reabrir();
   await expect(telefone.campo('NIF')).toHaveValue('500000001');

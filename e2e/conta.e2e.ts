@@ -92,7 +92,7 @@ test('an app that ends in the middle of an athlete’s sign-in or onboarding goe
     sync.soltar();
     await expect(page).toHaveURL(/onboarding/);
   }
-  // Only what she has seen is left for good.
+  // Only once she has seen the profile screen and left it does it stay away.
   await expect(telefone.titulo('O teu perfil')).toBeVisible();
   await telefone.voltar();
   await expect(telefone.botao('A minha conta')).toBeVisible();

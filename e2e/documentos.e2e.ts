@@ -66,7 +66,7 @@ test('a certificate goes from the family to the office, is refused, sent again a
   await expect(sonia.texto('Recusado: Falta a assinatura')).toBeVisible();
 
   await responderAoPainel(helena, 'Documento recusado', 'Abrir');
-  // Its screen was open, and stands there once.
+  // The documents' screen was open already: the notice opens no second one.
   await expect(exame).toContainText('Recusado: Falta a assinatura');
   await helena.botao('Apagar Atestado da Inês.pdf').click();
   await helena.alerta.getByRole('button', { name: 'Apagar' }).click();

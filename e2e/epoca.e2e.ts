@@ -40,7 +40,7 @@ async function codigoNaConta(telefone: Telefone): Promise<string> {
   return (await linha.innerText()).split(': ')[1]?.trim() ?? '';
 }
 
-/** A professional proves it with a document, which the administrator approves. Ends on the home. */
+/** Hands in a professional's card, which the administrator approves. Ends on the home. */
 async function verificar(telefone: Telefone, admin: Telefone, nome: string): Promise<string> {
   await telefone.opcao('Cartão profissional').click();
   await telefone.page.getByRole('checkbox').click();
@@ -214,7 +214,8 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await expect(duarte.texto('Rondo com saída')).toBeVisible();
     await duarte.botao('Marcar como concluído').click();
     await expect(duarte.botao(/^Sair a jogar/)).toContainText('Concluído por ti');
-    // It shows at once and is sent on the side; the coach's list is read when she opens it.
+    // The completion shows before it is sent, and the coach's list is read when she opens it: it has to be there by
+    // then.
     await expect.poll(() => duarte.pedidos(/\/complete$/).length).toBe(1);
   });
 

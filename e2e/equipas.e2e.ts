@@ -286,7 +286,7 @@ test('a removed assistant keeps the role offline, and loses the team with the se
   const rui = await outroTelefone('brenn');
   await abrirEquipa(rui, 'rui', JUVENIS);
   await expect(rui.titulo('Adjuntos · 2')).toBeVisible();
-  // The second is confirmed before the server has answered the first.
+  // The second removal is confirmed before the server has answered the first.
   const envios: Route[] = [];
   await rui.page.route(/\/staff\/\d+$/, (envio) => void envios.push(envio));
   for (const qual of [0, 1]) {

@@ -61,7 +61,7 @@ test('without network every tap and digit outlives a closed app, and reaches her
   await forca.getByRole('radio', { name: 'Parcial' }).click();
   await carga(forca).pressSequentially('27,,5');
   await expect(carga(forca)).toHaveValue('27,5');
-  // What the app tries to send, in vain, it has read from its records.
+  // The app sends what it has read from its records: a request with this note, though in vain, says that it is stored.
   const guardado = page.waitForRequest((pedido) => !!pedido.postData()?.includes('Joelho para dentro'));
   await notas(forca).pressSequentially('Joelho para dentro');
   await expect(carga(forca)).toHaveValue('27,5');
@@ -127,7 +127,7 @@ test('a session without a team is load for those whom she marked, and for nobody
   expect(planeados).toBeGreaterThan(0);
   expect([await minutosDe('João Pedro'), await minutosDe('Inês')]).toEqual([joao, ines + planeados]);
 
-  // Put right and left open, it stays done; a child tapped by a slip goes back to unmarked.
+  // A training that is reopened and put right stays done; a child tapped by a slip goes back to unmarked.
   await telefone.botao('Reabrir').click();
   const ausencias = async () => Object.values((await servico.linha('session_instances', id)).ausencias);
   for (let toque = 0; toque < 4; toque++) await atleta(telefone, 'João Pedro').click();

@@ -13,7 +13,7 @@ async function abrirFicha(telefone: Telefone, nome: string): Promise<void> {
 async function comoAna(telefone: Telefone, nome: string): Promise<void> {
   await telefone.abrirComo('ana', '/atletas');
   await abrirFicha(telefone, nome);
-  // What the server adds comes in one go, and takes a press from whatever it moves.
+  // What the server adds comes in one go and moves the cards, which then take no press for a moment.
   await expect(telefone.titulo('Carga da semana')).toBeVisible();
 }
 
@@ -150,7 +150,7 @@ test('the diary keeps a draft through another tab and a lost network, saves it, 
   await expect(telefone.texto(/· a rever$/)).toHaveCount(2);
   await expect(telefone.botao(/^Apagar: /).first()).toHaveAccessibleName('Apagar: Pega mais alta.');
 
-  // The second is confirmed before the server has answered the first.
+  // The second deletion is confirmed before the server has answered the first.
   await telefone.rede({ atrasoMs: 2000 });
   for (const nota of [/^Apagar: Impaciente/, 'Apagar: Pega mais alta.']) {
     await telefone.botao(nota).click();

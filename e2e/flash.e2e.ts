@@ -76,7 +76,7 @@ for (const ligacao of ['online', 'offline'] as const) {
     await ana.botao('Iniciar run').click();
     await expect(ana.texto('Escolhe um atleta.')).toBeInViewport();
 
-    // The first finish is lost on its way.
+    // The first request that tells the server of the run's end is lost.
     if (ligacao === 'online')
       await ana.page.route(/flash\/runs\/\d+\/finish/, (pedido) => pedido.abort(), { times: 1 });
     await iniciar(ana, 'Tomás Nogueira', 'Por nº de alvos', 3);

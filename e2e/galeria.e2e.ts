@@ -82,7 +82,7 @@ test('the photo is fetched with the session, and without one the initial shows',
   await telefone.abrirComo('ana');
   await expect(avatar.locator('img')).toHaveAttribute('src', /^data:image/);
   ha = false;
-  // The initial stands there before the answer, too.
+  // The initial also stands there before the answer, so that has to have come.
   const semFoto = page.waitForResponse('**/api/me/photo?*');
   await telefone.reabrir();
   await semFoto;

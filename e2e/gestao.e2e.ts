@@ -54,7 +54,7 @@ test('a school that a coach proposes and a club that an administrator makes reac
   const correio = () => servico.db.all('SELECT texto FROM emails WHERE para = ?', ['sergio@exemplo.test']);
   expect(JSON.stringify(await correio())).toContain('Já existe com outro nome.');
 
-  // A bouncing finger doesn't close it again.
+  // A bouncing finger doesn't close the form again.
   await alice.botao('+ Criar clube/escola').dblclick();
   await alice.botao('Criar').click();
   await alice.ok('Escreve o nome do clube/escola.');

@@ -287,7 +287,7 @@ test('a guardian links a child by code, answers a suggestion, and keeps the chil
   await expect(telefone.botao(/Peso e altura/)).toBeVisible();
   await expect(telefone.botao(/Aceitar/)).toHaveCount(0);
 
-  // Its coach leaves while the suggestion is before her.
+  // The coach who made the suggestion is deleted while it is before her.
   const ana = await servico.como('ana');
   await ana.pedir('POST', '/coach/sugestoes-clinicas', { analise_id: 'outra' });
   await telefone.reabrir();

@@ -39,7 +39,7 @@ test('a calendar comes in as a PDF, and again as a changed text that doubles no 
   await (await escolha).setFiles({ name: 'taca.pdf', mimeType: 'application/pdf', buffer });
   await expect(telefone.titulo('Li 12 jogos')).toBeVisible();
   await expect(telefone.texto('1 linha(s) que não percebi')).toBeVisible();
-  // Until the clubs take taps their guard is waiting, and it would wait for ever on a clock that stands still.
+  // The clubs take no taps for a moment. That has to be over before the clock stops, or it would never end.
   await expect(telefone.opcao('Atlético da Ribeira')).toBeEnabled();
   // The second half of a double tap lands on a game, and leaves it ticked.
   await telefone.pararRelogio();
@@ -163,7 +163,7 @@ test('a save calls up whom this coach chose, and leaves whom the other has calle
   await abrirJogosDoRui(telefone);
   await telefone.botao(/São Bartolomeu/).click();
   await estado(telefone, 'Alice', 'Convocado').click();
-  // Put back, it is no change: what the other does about her holds.
+  // A player who was put back is no change: what the other coach does about her holds.
   await estado(telefone, 'Diana', 'Convocado').click();
   await estado(telefone, 'Diana', 'Fora').click();
 

@@ -97,7 +97,7 @@ test('a loaded list outlasts a failing server and a lost network, but not a refu
   await expect(telefone.botao('Tentar de novo')).toBeVisible();
   await expect(linha).toBeHidden();
 
-  // It is gone from memory too, not only from the screen.
+  // The row is gone from memory too, not only from the screen.
   await voltarCom({ semRede: true });
   await expect(telefone.texto('Sem ligação ao servidor.')).toBeVisible();
   await expect(linha).toBeHidden();

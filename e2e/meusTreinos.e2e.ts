@@ -17,7 +17,7 @@ async function treinoNoServidor(servico: Servico, titulo: string) {
   return assignments.find(({ title }) => title === titulo);
 }
 
-/** Gives what tells the `assignment_id` of each result that has reached the server since. */
+/** Gives the function that reads the `assignment_id` of each result that has reached the server since this call. */
 async function vigiarResultados({ linhas }: Servico) {
   const antigos = new Set((await linhas('resultados')).map(({ id }) => id));
   return async () =>
@@ -292,7 +292,7 @@ test('her why and her routines for the mind are in no request, and no other acco
     await telefone.botao('Feito').click();
   }
   await expect(telefone.botao(/Pendente/)).toHaveText([/^Antes do jogo/]);
-  // Runs are sent oldest first: the sync is past the private one.
+  // Runs are sent oldest first: once this one has gone, the sync is past the private one.
   await expect.poll(() => enviado.join()).toContain('Correu bem');
 
   await telefone.abrir('/conta');

@@ -91,7 +91,7 @@ test('a professional without an account opens a share link with its code, until 
   await rita.goto(url);
   await expect(rita.getByRole('heading')).toHaveText('Esta ligação não abre');
 
-  // One that is withdrawn while its code still shows takes the code with it.
+  // A link that is withdrawn while its code still shows takes the code with it.
   await helena.botao('Criar ligação segura').click();
   await helena.botao('Criar ligação').click();
   await expect(helena.botao('Enviar ligação')).toBeVisible();

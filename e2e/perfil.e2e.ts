@@ -57,7 +57,7 @@ test('an athlete changes the photo and the crest, and every screen shows the new
   });
   const remover = telefone.botao('Remover foto');
   await expect(remover).toBeVisible();
-  // Once it shows it has been asked for; until then the last request is for the photo that there wasn't.
+  // The photo shows once it has been asked for. Until then the last request is from before there was one.
   await expect(mudar.locator('img')).toHaveAttribute('src', /^data:/);
   const primeira = versoes.findLast(Boolean);
   await darImagem(page, () => mudar.click());

@@ -187,7 +187,7 @@ test('where nothing was typed the form follows her other phone, and neither a se
   await expect(cartoes(telefone)).toHaveCount(4);
   await expect(telefone.campo('Nome')).toHaveValue('Do tablet');
 
-  // Of this one the phone doesn't hear before it saves.
+  // Of the next change the phone doesn't hear before it saves.
   await telefone.rede({ semRede: true });
   await mudarNoutro(servico, 'plano-3', 'Outra vez');
   const la = await noServidor(servico, 'plano-3');

@@ -161,7 +161,8 @@ async function acertar({ page, botao }: Telefone, parte: string, valores: string
     return Math.abs(para - de);
   }
   const valor = valores[para] ?? '';
-  // It lifts in the page itself: by the time that a busy computer has told the test, the arrow is steps further.
+  // The finger lifts in the page itself: by the time that a busy computer has told the test, the arrow is steps
+  // further.
   await coluna.evaluate((no, valor) => {
     const olhar = new MutationObserver(() => {
       if (!no.textContent?.includes(valor)) return;
@@ -386,7 +387,7 @@ test('a merge leaves one Leonor, also of a profile that the server had not heard
   await telefone.rede();
   await fundir(/^Nonô/);
   await telefone.ok('As datas de nascimento são diferentes');
-  // Her tablet has the date corrected.
+  // The date is corrected on her tablet.
   const ana = await servico.como('ana');
   const { atletas = [] } = await ana.pedir<RespostaDoPull>('GET', '/sync/pull');
   const [nono, dela] = ['Nonô', 'Leonor Salgado'].map((nome) => atletas.find((a) => a.nome === nome));
@@ -434,7 +435,9 @@ const INES = 'Inês Carvalhal';
 const FORMACAO = 'Guarda-redes da formação';
 type Terminar = (ana: Telefone, outroTelefone: () => Promise<Telefone>) => Promise<void>;
 
-/** Each begins and ends on Ana's squad screen, which has asked for a sync by then. */
+/**
+ * The ways in which Ana and Inês part. Each begins and ends on Ana's squad screen, which has asked for a sync by then.
+ */
 const FINS: Record<string, Terminar> = {
   async 'in her profile'(ana, outroTelefone) {
     const ines = await outroTelefone();

@@ -711,7 +711,7 @@ test.describe('with fingers', () => {
     await expect(escala(telefone)).toHaveAccessibleName('Escala: 2 m');
     await expect(subtitulo(telefone)).toHaveText('Passo 1 de 1 · 1 peça');
 
-    // He is where the fingers took the pitch, and the lift of a long press doesn't close his sheet.
+    // The keeper is where the fingers took the pitch, and the lift of a long press doesn't close his sheet.
     await dedos('touchStart', [0, -200]);
     await expect(telefone.titulo('GR')).toBeVisible();
     await dedos('touchEnd');
@@ -724,7 +724,7 @@ test.describe('with fingers', () => {
     await expect(page.locator('svg text', { hasText: 'Rita' }).last()).toBeAttached();
     expect(await page.locator('[aria-label="Campo da prancheta"]').boundingBox()).toEqual(antes);
 
-    // A window that stays short had no keyboard in it.
+    // A window that is still short without the sheet wasn't shortened by a keyboard: the board now fits into it.
     await page.getByRole('dialog').getByRole('button', { name: 'Fechar' }).click();
     await expect(telefone.botao('Todas as ferramentas')).toBeInViewport();
   });

@@ -47,7 +47,7 @@ test('without network Ana follows a drill of Tomás by period, level and speed, 
 
   await telefone.opcao('Tudo').click();
   await expect(telefone.texto(NOTA_DO_ESTIRAO)).toBeVisible();
-  // The fourth to the seventh of 23 results.
+  // The band spans the fourth to the seventh of 23 results.
   const banda = telefone.page.getByTestId('curva-do-drill').locator('rect');
   expect(Number(await banda.getAttribute('x'))).toBeCloseTo(40.6, 1);
   expect(Number(await banda.getAttribute('width'))).toBeCloseTo(41.6, 1);

@@ -98,7 +98,7 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   await tocar('Inês', 'Reabrir');
   await expect(totais).toHaveText('Por pagar12,05 €Em atraso0,00 €Pago0,00 €');
   expect(await daInes()).toMatchObject({ por_pagar_centimos: 1205 });
-  // That was a slip: two touches put the payment back as it was.
+  // To reopen it was a slip: two touches put the payment back as it was.
   await tocar('Inês', 'Marcar paga');
   await telefone.botao('Registar pagamento').click();
   await expect(linha('Inês')).toContainText(/paga a \d\d\/\d\d\/\d{4}\s· MB WAY\s· Recibo 7/);
@@ -115,7 +115,7 @@ test('a double tap changes one row, a failed reload leaves the success standing,
 
   const filtro = telefone.opcao('Paga');
   await filtro.evaluate((chip) => chip.scrollIntoView({ block: 'center' }));
-  // Read at the touch: to reach what a cover still guards, a click may scroll once more.
+  // The chip's place is read at the touch: to reach what a cover still guards, a click may scroll once more.
   const lugar = filtro.evaluate(
     (chip) =>
       new Promise<number>((dizer) => {

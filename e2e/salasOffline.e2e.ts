@@ -11,7 +11,7 @@ async function jogarSemRede(telefone: Telefone): Promise<void> {
   await telefone.reagir();
   await telefone.botao('Terminar').click();
   await telefone.botao('Nova sala').click();
-  // By then the reaction is on record: closing the app cuts nothing off.
+  // A phone that no longer advertises the room has the reaction on record: closing the app cuts nothing off.
   await expect.poll(() => telefone.noAr.anuncia).toBeNull();
 }
 

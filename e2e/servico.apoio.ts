@@ -16,7 +16,7 @@ const apagar = (pasta: string) => rmSync(pasta, { recursive: true, force: true }
 process.once('exit', () => apagar(PASTAS));
 const novaPasta = () => mkdtempSync(join(PASTAS, 's-'));
 
-/** Some of the sample is of the moment at which it is written. */
+/** How long one written sample serves new servers: some of it is of the moment at which it was written. */
 const MOLDE_MS = 120_000;
 let molde = { feito: 0, pasta: novaPasta() };
 
@@ -71,7 +71,7 @@ export async function abrirServico({
     },
     pedir,
     linhas,
-    /** One of them; null once it is deleted. */
+    /** One synchronised row; null once it is deleted. */
     linha: async (tabela: TabelaDoSync, id: string) => (await linhas(tabela)).find((l) => l.id === id) ?? null,
     /** The address of one of the server's own pages. */
     pagina: (caminho = '/') => `http://localhost:${servidor.porta}${caminho}`,

@@ -213,7 +213,7 @@ test('marks that she had drawn when the app was ended are there again, also when
   await telefone.botao('Guardar análise').click();
   await expect(telefone.texto('Sem ligação ao servidor')).toBeVisible();
   await telefone.rede();
-  // One more, by now over what the server has.
+  // She adds one more mark. The server already has the others, though their answer was lost.
   await telefone.botao('Seta').click();
   await tocar(telefone, 0.6, 0.8);
   await expect(marcas).toHaveCount(3);

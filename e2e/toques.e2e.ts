@@ -27,7 +27,7 @@ test('a new screen takes every touch at once, but for the second tap of a double
   await expect.poll(ecra).toMatch(/drills.+/);
   await telefone.voltar();
 
-  // While no time passes, a guard would stay where it is.
+  // The clock all but stands still: a screen that took no touch at first would refuse these.
   await telefone.botao('Voltar').click();
   await expect.poll(ecra).toBe(casa);
   await page.clock.runFor(100);

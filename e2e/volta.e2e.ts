@@ -35,7 +35,7 @@ async function faltasDoQueDiz(page: Page, { rota }: Paragem): Promise<string[]> 
 
 for (const paragens of porTelefone(VOLTA)) {
   test.describe(() => {
-    // They share a phone, so one after the other.
+    // These stops share a phone, so they are visited one after the other.
     test.describe.configure({ mode: 'default' });
     let servico: Servico;
     let telefone: Telefone;

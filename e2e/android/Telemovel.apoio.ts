@@ -52,7 +52,7 @@ export class Telemovel {
 
   private ligacao = (caminho: string) => `${this.config.scheme}:/${caminho}`;
 
-  /** Leaves a sample person's session on the phone, for the next start. It takes no password: to check one is slow. */
+  /** Signs a sample person in, for the next start. It takes no password: to check one is slow. */
   async entrarComo(quem: string): Promise<void> {
     const { db } = this.servico;
     const [conta] = await db.all<Conta>('SELECT * FROM contas WHERE email = ?', [`${quem}@exemplo.test`]);

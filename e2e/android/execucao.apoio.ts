@@ -147,7 +147,7 @@ export function executar(telemovel: Telemovel) {
     COMO_O_HERMES,
     global,
   )((nome: string, pilha: string) => {
-    // A library looks whether it is there, and does without.
+    // Only the app's own code fails the test here: a library looks whether it is there, and does without.
     if (ehDaApp(lugaresDe(pilha.split('\n', 3).join('\n'))[0] ?? ''))
       falta(`The phone's engine has no ${nome}.`, pilha);
   });

@@ -15,7 +15,7 @@ export function pedir({ trabalhar }: Aparelho, url: string, pedido: RequestInit)
   });
 }
 
-/** Under `fetch`. */
+/** The native side of `fetch`. */
 export function expoFetch(aparelho: Aparelho) {
   // The app's class overrides these and reads them through `super`, so they must be getters and methods.
   class NativeResponse extends Emissor {
@@ -63,7 +63,7 @@ function formulario({ disco }: Aparelho, partes: Parte[]) {
   return new Blob([corpo], { type: `multipart/form-data; boundary=${FRONTEIRA}` });
 }
 
-/** Under `XMLHttpRequest`. */
+/** The native side of `XMLHttpRequest`. */
 export const networking = (aparelho: Aparelho) => ({
   ...inerte('addListener', 'removeListeners', 'abortRequest'),
   sendRequest(
@@ -85,7 +85,7 @@ export const networking = (aparelho: Aparelho) => ({
   },
 });
 
-/** Under `WebSocket`. */
+/** The native side of `WebSocket`. */
 export function webSocket({ emitir, aoTerminar }: Aparelho) {
   const abertos = new Map<number, WebSocket>();
   return {

@@ -4,7 +4,7 @@ import { type Aparelho, responde } from './aparelho';
 
 /** `expo-sqlite` on a real SQLite. */
 export function sqlite(aparelho: Aparelho) {
-  /** The app gets over a statement that fails, often in silence; here none should. */
+  /** Fails the test over a statement that fails: the app gets over it, often in silence. */
   const trabalhar = <T>(passo: () => T) =>
     aparelho.trabalhar(passo).catch((erro) => {
       aparelho.falta(String(erro));
@@ -47,7 +47,7 @@ export function sqlite(aparelho: Aparelho) {
     runAsync = (_base: NativeDatabase, porPosicao: object) =>
       trabalhar(() => {
         const valores = Object.values(porPosicao);
-        // The library would end the whole process over it.
+        // The library would end the whole process over an object.
         if (valores.some((v) => v !== null && typeof v === 'object'))
           throw new TypeError('SQLite cannot bind an object.');
         if (!this.preparada.columns().length)

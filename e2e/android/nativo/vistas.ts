@@ -125,7 +125,7 @@ export function criarVistas(aparelho: Aparelho) {
     appendChild(pai: Vista, filho: Vista) {
       pai.filhos.push(filho);
       if (filho.tipo !== 'RCTRawText' || ehTexto(pai)) return;
-      // Its neighbours tell where it is, and some are yet to come.
+      // The fault names the text's neighbours, and some of them are yet to come.
       queueMicrotask(() => falta(`Text outside a <Text>: "${filho.props.text}", in "${textoDe(pai).slice(0, 100)}"`));
     },
     createChildSet: () => [],
