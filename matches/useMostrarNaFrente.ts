@@ -1,7 +1,7 @@
 import { useNavigation } from 'expo-router';
 import { recarregarAVista } from '@/shell/carregar';
 
-/** After a change. Whoever left the screen while it was under way is on one that read how things were before. */
+/** To be called after a change: whoever left the screen meanwhile is on one that read how things were before. */
 export function useMostrarNaFrente(): () => void {
   const navegacao = useNavigation();
   return () => {

@@ -27,7 +27,7 @@ export function DiaDeJogo() {
     const { jogos } = await (atletaId ? apiJogosDoEducando(token, atletaId, DIAS) : apiMeusJogos(token, DIAS));
     return jogos ?? [];
   });
-  // A session that has expired is no season without games.
+  // An expired login must not show as a season without games.
   const semConta = useContaDosRegistos() === undefined && carga.estado === 'semLogin';
 
   const aoResponder = async (resposta: Promise<{ jogo: JogoDoAtleta }>) => {
@@ -93,7 +93,7 @@ function SemJogos({ texto }: { texto: string }) {
   );
 }
 
-/** Nothing while the account's own record isn't on the phone. */
+/** The athlete's load this week. Nothing while the account's own record isn't on the phone. */
 function EstaSemana() {
   const { t } = useI18n();
   const { dados: eu } = useCarregar(['diaDeJogoAtleta'], ({ user }) => getMyAtleta(user.id), { local: true });

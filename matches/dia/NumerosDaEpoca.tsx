@@ -37,7 +37,7 @@ export function NumerosDaEpoca({ jogos, hoje }: { jogos: readonly JogoDoAtleta[]
   );
 }
 
-/** Two in a row; one without a value is left out. */
+/** A card of figures, two in a row; one without a value is left out. */
 function Numeros({ numeros }: { numeros: [legenda: string, valor: string | number | null][] }) {
   return (
     <Cartao testID="numeros">

@@ -27,14 +27,14 @@ export function respostaDada({ resposta, resposta_motivo }: JogoDoAtleta, educan
   return variante('naoVais', educando, t(`diaDeJogo.motivo_${resposta_motivo ?? 'outro'}`));
 }
 
-/** The athlete isn't told of their own answer. */
+/** Says who answered a call-up, but doesn't tell athletes of their own answer. */
 export function quemRespondeu({ resposta_papel }: JogoDoAtleta, educando: Educando): string | null {
   if (resposta_papel === 'encarregado') return variante('respondeuEncarregado', educando);
   if (resposta_papel === 'treinador') return t('diaDeJogo.respondeuTreinador');
   return resposta_papel === 'atleta' && educando ? t('diaDeJogo.ee_respondeuAtleta', educando) : null;
 }
 
-/** Weekday and time. */
+/** A deadline as its weekday and time. */
 export const prazoLegivel = (prazo: string): string =>
   escreverMomento(new Date(prazo), { weekday: 'long', hour: '2-digit', minute: '2-digit' });
 

@@ -88,7 +88,7 @@ export function Convocados({ ficha: { jogo, convocatoria }, mesa, membros, nomes
   );
 }
 
-/** Four tiles in a row where their words fit, else two and two. */
+/** Lays out four tiles in a row where their words fit, else two and two. */
 const PAR = { flexGrow: 1, flexBasis: 168, alignItems: 'stretch' } as const;
 
 const Contagem = ({ n, label, cor }: { n: number; label: string; cor?: Cor }) => (

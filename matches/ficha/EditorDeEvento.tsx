@@ -51,7 +51,7 @@ export function EditorDeEvento({ ficha, nomes, agir, edicao, setEdicao, rolarAte
     if (!aFazer) setEdicao((aberta) => aberta && comMudanca(aberta, ficha, campos));
   };
 
-  // It opens above the events, which may be a screenful away from the one that was tapped.
+  // The editor opens above the events, which may be a screenful away from the one that was tapped.
   const mostrado = useRef(false);
   function mostrar({ nativeEvent }: LayoutChangeEvent) {
     if (!mostrado.current) rolarAte(nativeEvent.layout.y);

@@ -51,7 +51,7 @@ interface AbasProps {
   rolarAte: (y: number) => void;
 }
 
-/** It and the tabs have no view of their own, so that a piece's `y` is how far to scroll to have it near the top. */
+/** Neither this nor the tabs have a view of their own, so a piece's `y` is how far to scroll to have it near the top. */
 function Abas({ ficha, porEnviar, mesa, rolarAte }: AbasProps) {
   const { t } = useI18n();
   const { jogo } = ficha;
@@ -62,7 +62,7 @@ function Abas({ ficha, porEnviar, mesa, rolarAte }: AbasProps) {
   const nomes = nomesDe(ficha.convocatoria, membros);
 
   const [escolhida, escolher] = useState(ABAS.find((aba) => aba === parametros.aba));
-  // A look at the other tab loses none of these.
+  // These states are kept here, above the tabs, so that a look at the other tab loses none of them.
   const [edicao, setEdicao] = useState<Edicao | null>(null);
   const [fecho, setFecho] = useState<Fecho | null>(null);
   const [plantelTodo, setPlantelTodo] = useState(false);

@@ -96,7 +96,7 @@ function Camisola({ label, numero, mudar, aoEscrever }: CamisolaProps) {
   // Android tells a field nothing when its tab or its screen goes away while it has the focus.
   const aoSair = useEffectEvent(terminar);
   useEffect(() => () => aoSair(), []);
-  // Nor when Back puts the keyboard away: the number would look saved, and not be.
+  // Android tells the field nothing either when Back puts the keyboard away: the number would look saved, and not be.
   const aEscrever = escrito !== null;
   useEffect(() => {
     if (!aEscrever) return;

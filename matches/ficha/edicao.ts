@@ -7,12 +7,12 @@ import { criacaoDeEvento, type GuardarEvento } from './pedidos';
 
 /** One opening of the event editor. */
 export interface Edicao {
-  /** Tells it from the next opening, also of the same mode or event. */
+  /** Tells this opening from the next one, also of the same mode or event. */
   numero: number;
   modo: Modo;
   /** As it was when the editor opened; missing for a new one. */
   evento?: EventoGuardado;
-  /** What the coach has changed since: another one may correct the rest meanwhile. */
+  /** The fields that the coach has changed since: another coach may correct the rest meanwhile. */
   tocados: Tocados<FormularioDeEvento>;
   guardarNovo: GuardarEvento;
 }

@@ -20,7 +20,7 @@ export function criacaoDeEvento(jogo: number): GuardarEvento {
     const ficha = await criar(token, dados);
     const guardado = ficha.eventos.find(({ client_op_id }) => client_op_id === cop);
     if (!guardado) {
-      // It was deleted between two tries, and its id stays used up.
+      // The event was deleted between two tries, and its id stays used up.
       cop = novoCop();
       return criar(token, dados);
     }
@@ -29,7 +29,7 @@ export function criacaoDeEvento(jogo: number): GuardarEvento {
   };
 }
 
-/** One that is gone already, as after a lost reply, counts as deleted. */
+/** An event that is gone already, as after a lost reply, counts as deleted. */
 export async function apagarEvento(token: string, jogo: number, evento: number): Promise<DadosDaFicha> {
   try {
     return await apiApagarEvento(token, jogo, evento);

@@ -36,7 +36,7 @@ export function CalendarioImportar() {
     semLogin: t('calendarioImportar.invalidSession'),
   });
 
-  // The second half of a double tap would choose a club, untick a game or create them all.
+  // After a step the second half of a double tap would choose a club, untick a game or create them all.
   const { aAssentar, assentar } = useRessalto();
   const avancar = (seguinte: Passo) => {
     assentar();

@@ -35,7 +35,7 @@ export function EscolherCalendario({ ocupado, lerPdf, lerTexto }: Props) {
         placeholder={t('calendarioImportar.pastedPlaceholder')}
         value={texto}
         onChangeText={setTexto}
-        // A whole season would push the button out of sight.
+        // The height is fixed, since a pasted season would push the button out of sight.
         style={{ height: 160, textAlignVertical: 'top' }}
       />
       {texto.trim().length > CURTO && (

@@ -6,7 +6,7 @@ import { Pergunta } from './Pergunta';
 
 interface Props {
   leitura: PreVisualizacaoDoCalendario;
-  /** Stands out, but the coach still taps it to go on. */
+  /** The club that stands out, though the coach still taps it to go on. */
   escolhido: string | null;
   ocupado: boolean;
   escolher: (clube: string) => void;

@@ -26,7 +26,7 @@ export function Cabecalho({ jogo, papel, aplicar }: { jogo: DadosDoJogo; papel: 
   const apagar = useAcao(
     async ({ token }) => {
       await apiApagarJogo(token, id).catch((erro) => {
-        // An earlier try whose reply was lost has done it.
+        // The game was deleted by an earlier try whose reply was lost.
         if (!jaNaoExiste(erro)) throw erro;
       });
       await largarBanco(id);

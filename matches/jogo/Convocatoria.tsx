@@ -33,7 +33,7 @@ export function Convocatoria({ equipa, papel, plantel }: { equipa: number; papel
       {convoca &&
         plantel.linhas.map((linha) => (
           <Cartao key={linha.id} testID="atleta" style={{ padding: 10 }}>
-            {/* Read as one, so that nobody hears an answer without whose it is. */}
+            {/* Name and answer are read as one, so that nobody hears an answer without whose it is. */}
             <Fila accessible>
               <Text letra="forte" style={{ flex: 1 }}>
                 {linha.nome}

@@ -19,7 +19,7 @@ export const detalhesDe = (jogo: DadosDoJogo): Detalhes => ({
   escalao: jogo.escalao ?? '',
 });
 
-/** The server judges the formats. */
+/** The changed details as they are sent. The server judges their formats. */
 export const detalhesAEnviar = (mudados: Partial<Detalhes>): MudancaDoJogo => ({
   data: mudados.data?.trim(),
   hora: textoAGuardar(mudados.hora),
@@ -29,7 +29,7 @@ export const detalhesAEnviar = (mudados: Partial<Detalhes>): MudancaDoJogo => ({
   escalao: textoAGuardar(mudados.escalao),
 });
 
-/** A calendar may bring an age group under a name of its own. */
+/** The age groups to choose from, with the game's own: a calendar may bring one under a name of its own. */
 export const escaloesPara = (escalao: string | null): readonly string[] =>
   escalao && !ESCALOES.some((nome) => nome === escalao) ? [escalao, ...ESCALOES] : ESCALOES;
 

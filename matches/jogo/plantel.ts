@@ -22,7 +22,7 @@ interface Plantel {
 /** What was tapped and typed but not saved yet, by athlete. */
 export type Mudancas = Record<string, Partial<Pick<LinhaDoPlantel, 'estado' | 'minutos' | 'sofridos'>>>;
 
-/** Whether a change is one: what was put back as it is stored isn't. */
+/** Whether anything differs from what is stored: a value that was changed and put back doesn't. */
 export const temMudancas = ({ membros, convocatoria }: Plantel, mudancas: Mudancas): boolean =>
   fundir(membros, convocatoria, {}, '').some((guardada) =>
     (['estado', 'minutos', 'sofridos'] as const).some(

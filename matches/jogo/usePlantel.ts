@@ -32,7 +32,7 @@ export function usePorGuardar(lido: JogoLido | undefined) {
 
 /**
  * The call-up and the result as they stand on the screen. What was changed there lies over what the server has by then,
- * also after a look at another screen. The two take turns, and each outlives the other's save.
+ * also after a look at another screen. The two forms take turns, and each keeps its changes when the other is saved.
  */
 export function usePlantel(lido: JogoLido, aplicar: Aplicar, { mudancas, setMudancas, setMarcado }: PorGuardar) {
   const { t } = useI18n();
@@ -56,7 +56,7 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar, { mudancas, setMuda
     const n = resumoDasRespostas(guardada.convocatoria).convocados;
     await aplicar(() => ({ membros: atual.membros, convocatoria: guardada.convocatoria }));
     ficarCom(({ minutos, sofridos }) => ({ minutos, sofridos }));
-    // Whoever can't play leaves the line-up too, and somebody has to take the place.
+    // An athlete who can't play leaves the line-up too, so the coach is told whose place has to be taken.
     const titulares = titularesDe(guardada.convocatoria);
     const saem = titularesDe(atual.convocatoria).filter((id) => !titulares.includes(id));
     const nomes = deAgora.filter(({ id }) => saem.includes(id)).map(({ nome }) => nome);
@@ -92,11 +92,11 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar, { mudancas, setMuda
   return {
     linhas,
     marcador: marcador.campos,
-    /** A change made meanwhile would look saved without being so. */
+    /** Locks both forms during a save: a change made meanwhile would look saved without being so. */
     aGuardar: guardarConvocatoria.aFazer || guardarResultado.aFazer,
     mudar: (id: string, campos: Mudancas[string]) =>
       setMudancas((antes) => ({ ...antes, [id]: { ...antes[id], ...campos } })),
-    /** Put back as it stands in the record, a state is no change: another coach's later one holds. */
+    /** Sets an athlete's state. One put back as it is stored is no change, so that another coach's later one holds. */
     convocar: (id: string, estado: EstadoNoJogo) => {
       const guardado = convocatoria.find(({ atleta_id }) => atleta_id === id)?.estado ?? 'fora';
       setMudancas((antes) => ({ ...antes, [id]: { ...antes[id], estado: estado === guardado ? undefined : estado } }));

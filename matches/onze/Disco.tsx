@@ -10,13 +10,13 @@ export const LADO = 44;
 interface Props {
   /** For the screen reader. */
   label: string;
-  /** Nobody, on an empty place. */
+  /** Undefined on an empty place. */
   linha: LinhaDeConvocatoria | undefined;
   plantel: readonly LinhaDeConvocatoria[];
   fundo: Cor;
   tinta: Cor;
   corDoNome: Cor;
-  /** Behind the name, so that no line of the pitch strikes it through. */
+  /** The colour behind the name, so that no line of the pitch strikes it through. */
   fundoDoNome?: string;
   capitao?: boolean;
   selecionado: boolean;
@@ -86,6 +86,6 @@ const estilos = StyleSheet.create({
     borderStyle: 'dashed',
     borderColor: 'rgba(255,255,255,0.7)',
   },
-  // The accent alone may be lost on the grass, or on the goalkeeper's yellow.
+  // The ring of a selected player: the accent alone may be lost on the grass, or on the goalkeeper's yellow.
   halo: { position: 'absolute', top: -3, width: LADO + 6, height: LADO + 6, borderRadius: LADO, borderWidth: 2 },
 });

@@ -11,7 +11,7 @@ const BRANCO = '#FFFFFF';
 const GUARDA_REDES = '#F2D53C';
 const NUMERO = '#10231A';
 const CAL = 'rgba(255,255,255,0.45)';
-/** In percent: a place 14 from the side has this much for its name. */
+/** The most room for a name, in percent of the pitch: a place 14 from the side has this much. */
 const LARGURA_MAXIMA = 28;
 /** A place with less than this is one of five or more side by side. */
 const CINCO_EM_LINHA = 20;

@@ -25,7 +25,7 @@ type Linhas = readonly LinhaDeConvocatoria[];
 const podemComecar = (linhas: Linhas): string[] =>
   linhas.filter((l) => l.estado === 'convocado' && (l.titular || !l.saiu)).map((l) => l.atleta_id);
 
-/** Somebody may have become unavailable, or left the team, since the coach began to change the line-up. */
+/** The line-up without those who have become unavailable, or left the team, since the coach began to change it. */
 export function semQuemSaiu(alinhamento: Alinhamento, linhas: Linhas): Alinhamento {
   const podem = podemComecar(linhas);
   return {
@@ -34,7 +34,7 @@ export function semQuemSaiu(alinhamento: Alinhamento, linhas: Linhas): Alinhamen
   };
 }
 
-/** Whether a stored line-up is one of those, which loses by itself whoever can't start any more. */
+/** Whether a stored line-up is one of `onzes`, also if it has since lost players who can't start any more. */
 export function eDestes(guardado: OnzeInicial, onzes: readonly OnzeInicial[], linhas: Linhas) {
   const podem = podemComecar(linhas);
   return onzes.some(({ sistema, titulares, capitao_id }) => {
@@ -47,7 +47,10 @@ export function eDestes(guardado: OnzeInicial, onzes: readonly OnzeInicial[], li
   });
 }
 
-/** Where everybody is. One who can't come but was placed before stays on the pitch, for the coach to replace. */
+/**
+ * Where everybody is: on the pitch, on the bench or out. One who can't come but was placed before stays on the pitch,
+ * for the coach to replace.
+ */
 export function repartir(linhas: Linhas, { titulares }: OnzeInicial) {
   const emCampo = titulares.flatMap(({ atleta_id }) => linhas.filter((linha) => linha.atleta_id === atleta_id));
   const semLugar = linhas.filter((linha) => !emCampo.includes(linha));

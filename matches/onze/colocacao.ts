@@ -16,7 +16,7 @@ export const lugaresGuardados = (linhas: readonly LinhaDeConvocatoria[]): Coloca
 
 export const paraOBanco = (colocacao: Colocacao, slot: number): Colocacao => so(colocacao, (outro) => outro !== slot);
 
-/** Whoever stood there goes to where the athlete came from: another slot, or the bench. */
+/** Puts an athlete on a slot. Whoever stood there goes to where the athlete came from: another slot, or the bench. */
 export function colocar(colocacao: Colocacao, atleta: string, slot: number): Colocacao {
   const antigo = Object.keys(colocacao)
     .map(Number)
@@ -26,7 +26,7 @@ export function colocar(colocacao: Colocacao, atleta: string, slot: number): Col
   return { ...(ocupante ? { ...colocacao, [antigo]: ocupante } : paraOBanco(colocacao, antigo)), [slot]: atleta };
 }
 
-/** Those who stay keep their slot's number, so they may change line. */
+/** The placing under another system. Those who stay keep their slot's number, so they may change line. */
 export const aoMudarSistema = (colocacao: Colocacao, sistema: string): Colocacao =>
   so(colocacao, (slot) => slot < formatoDoSistema(sistema));
 

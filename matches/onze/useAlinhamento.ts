@@ -30,7 +30,7 @@ export function useAlinhamento(
   const [rascunho, setRascunho] = useState(() => porGuardar.inicio()?.alinhamento ?? null);
   const [selecao, setSelecao] = useState<Alvo | null>(null);
   const [guardado, setGuardado] = useState(false);
-  /** What this coach has seen stored, or sent: a save takes the place of no other. */
+  /** The line-ups that this coach has seen stored, or sent: a save may replace these, but no other. */
   const [conhecidos] = useState(() => new Set(porGuardar.inicio()?.conhecidos));
   const alinhamento = rascunho ? semQuemSaiu(rascunho, ficha.convocatoria) : alinhamentoDe(ficha);
   const alterado = chaveDe(alinhamento) !== chaveDe(alinhamentoDe(ficha));
@@ -74,7 +74,7 @@ export function useAlinhamento(
   usePerguntarAoSair(alterado && !guardar.aFazer, () => porGuardar.guardar(null));
 
   function mudar(campos: Partial<Alinhamento>) {
-    // The reply would undo it, and then show it as saved.
+    // The reply of a save under way would undo the change, and then show it as saved.
     if (guardar.aFazer) return;
     conhecer();
     const novo = { ...alinhamento, ...campos };

@@ -3,7 +3,7 @@ import type { TipoDeEvento } from '@/data/api';
 import { quemEstaEmCampo } from './emCampo';
 import { encaixar } from './encaixar';
 
-/** "43 substituicao A C, 42 amarelo C" */
+/** Reads events from a text like "43 substituicao A C, 42 amarelo C". */
 const ler = (texto: string) =>
   texto.split(', ').map((evento) => {
     const [minuto, tipo, atleta_id = null, atleta2_id = null] = evento.split(' ');

@@ -22,7 +22,7 @@ function contradicoes(titulares: readonly string[], trocas: readonly DadosDoEven
     const [podeSair, podeEntrar] = [emCampo.has(sai), !emCampo.has(entra)];
     const anterior = ultimas.get(sai);
     const igual = anterior && anterior.atleta_id === sai && anterior === ultimas.get(entra);
-    // One of which half is possible leaves one player too many or too few.
+    // A change of which only one half is possible leaves one player too many or too few.
     if (!podeSair || !podeEntrar) total += igual ? repetida : podeSair === podeEntrar ? 1 : 2;
     jogar(troca);
     for (const id of [sai, entra]) ultimas.set(id, troca);
@@ -47,7 +47,7 @@ export function queContaCom<E extends DadosDoEvento>(
 type Minutos<E> = Map<E, number>;
 const aos = <E extends DadosDoEvento>(mudados: Minutos<E>, evento: E) => mudados.get(evento) ?? evento.minuto;
 
-/** In the order of play with these minutes. Within one it is that of arrival. */
+/** The events in the order of play with these minutes, and within one minute in that of arrival. */
 const porOrdem = <E extends DadosDoEvento>(eventos: readonly E[], mudados: Minutos<E>): E[] =>
   [...eventos].sort((a, b) => aos(mudados, a) - aos(mudados, b));
 

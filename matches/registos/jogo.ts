@@ -19,7 +19,7 @@ export function nossoResultado({ em_casa, golos_casa, golos_fora }: ComResultado
   return em_casa ? { nossos: golos_casa, deles: golos_fora } : { nossos: golos_fora, deles: golos_casa };
 }
 
-/** The score that a sheet's goals make. Until it is closed, none is no score: the game may still be to come. */
+/** The score that a sheet's goals make. An open sheet without goals has none: the game may still be to come. */
 export function resultadoDaFicha(
   { em_casa, ficha_fechada_em }: Pick<DadosDoJogo, 'em_casa' | 'ficha_fechada_em'>,
   { nossos, deles }: { nossos: number; deles: number },

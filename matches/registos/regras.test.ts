@@ -43,7 +43,7 @@ test.each([
   expect(dadosDoEvento(formulario)).toEqual({ tipo, minuto: 7, atleta_id, atleta2_id, de_penalti });
 });
 
-/** "30 substituicao A C, 40 amarelo B" */
+/** Reads events from a text like "30 substituicao A C, 40 amarelo B". */
 const ler = (texto: string) =>
   texto.split(', ').map((evento, id) => {
     const [minuto, tipo, atleta_id = null, atleta2_id = null] = evento.split(' ');
@@ -76,7 +76,7 @@ test.each([
   [30, undefined, undefined, 'BC/AD'],
   [null, true, undefined, 'BC/A'],
   [30, false, 0, 'AB/CD'],
-  // Moved to before its player came on, and to after the one who comes on was sent off.
+  // The edited change is moved to before its player came on, and to after the one who comes on was sent off.
   [10, false, 2, 'ABC/CD'],
   [60, false, 2, 'BC/D'],
 ])('at minute %s, return %s, editing %s: pitch and bench are %s', (minuto, regresso, editado, esperado) => {
