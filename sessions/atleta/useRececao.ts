@@ -42,7 +42,7 @@ export function useRececao(aoGuardar: () => Promise<void>) {
     mostrar({ fase: 'fechado' });
   };
 
-  // A training that has come stays to be answered: the coach's phone won't send it again.
+  // A training that has come stays to be answered: the coach's phone sends it again only if the athlete asks once more.
   const sair = useEffectEvent(() => (painel.fase === 'espera' ? fechar() : void terminar()));
   useEffect(() => (emFoco ? () => sair() : undefined), [emFoco]);
 
