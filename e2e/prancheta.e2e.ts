@@ -327,7 +327,7 @@ test('focus, a turn of the phone and presenting; Back closes one thing at a time
   await noPasso(1);
   await page.clock.resume();
 
-  // What plays stops with the presentation: it would take along what is drawn next.
+  // Playback stops with the presentation: what is drawn next would land on whichever step was playing.
   await telefone.botao('Reproduzir os passos').click();
   await expect(telefone.botao('Parar')).toBeVisible();
   await telefone.voltar();

@@ -201,7 +201,7 @@ export function corteLateral(a: Alcado): Marca[] {
   const { gaD, spot, paD, gd, gh } = f.mod;
   const { x0, x1 } = f.safe;
   const [fundo, topo] = [sideX - gd * fpm, linha(a, gh)];
-  // Behind the net where there is room, so that the heights that a goalkeeper reaches can be read too.
+  // The scale stands behind the net where there is room, so that the heights that a goalkeeper reaches can be read too.
   const cabeAtras = fundo - 10 - 2 * a.letra(12) >= a.janela.x0;
   const colunaDaEscala = cabeAtras ? Math.min(x0 + 44, fundo - 10) : x0 + 44;
 

@@ -48,7 +48,8 @@ function pecas(passo: Passo, f: Frame): Camada[] {
     if (!isPiece(e.t)) continue;
     const ponto = pointOf(e);
     const natural = f.pieceScale(ponto);
-    // In perspective hardly two are equally far away.
+    // In perspective hardly two pieces are equally far away: their scales are rounded, so that more of them share a
+    // layer.
     const escala = f.camera ? Math.ceil(natural * 10) / 10 : natural;
     const rot = f.view === 'cima' ? (e.rot ?? 0) : 0;
     const transform = `rotate(${rot}) scale(${escala})`;

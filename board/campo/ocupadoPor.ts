@@ -6,10 +6,16 @@ import { desenhoDaPeca, type Olhar } from '../pecas/desenhoDaPeca';
 import { fraseDaTrajetoria } from '../pecas/fraseDaTrajetoria';
 import { caixaDe } from './vocabulario';
 
-/** Scene units: one box around a slanting arrow would take all the ground beside it. */
+/**
+ * How long the boxes along an arrow are, in scene units: one around a slanting arrow would take all the ground beside
+ * it.
+ */
 const TROCO = 12;
 
-/** From above. A zone is drawn around what is in it, labels too, and in the other views arrows fly over the places. */
+/**
+ * The boxes along a line, from above only: in the other views arrows fly over the places. A zone has none, since it is
+ * drawn around what is in it, labels too.
+ */
 function aoLongoDe(e: Elemento, { f }: Olhar): SafeBox[] {
   if (f.view !== 'cima' || e.t === 'zone') return [];
   const [a, b] = [f.w2s(pointOf(e)), f.w2s(endOf(e))];

@@ -10,7 +10,7 @@ import { ARRANJO } from './arranjoDaEdicao';
 import { Glifo } from './Glifo';
 import { COLUNA, MAIOR_LETRA } from './medidas';
 
-/** Upright, it holds a tool's name in letters of normal size. */
+/** How long a tool's button is. Upright, it holds the tool's name in letters of normal size. */
 const SLOT = { aoAlto: 62, deitado: 46 };
 const CROME = 56;
 const ENTRE = 2;

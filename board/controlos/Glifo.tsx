@@ -19,7 +19,7 @@ interface Props {
 export function Glifo({ id, cor, tam = 20, registo }: Props) {
   const peca = pecaDaFerramenta(id);
   if (peca && simbolo(peca.t).length > 0) {
-    // Its colours were chosen for grass: on a white button or a golden one, half of the pieces would vanish.
+    // A piece's colours were chosen for grass: on a white button or a golden one, half of the pieces would vanish.
     return (
       <View style={{ borderRadius: 0.4 * tam, backgroundColor: FUNDO.relvaClara }}>
         <PecaGlifo {...peca} tam={1.5 * tam} registo={registo} />

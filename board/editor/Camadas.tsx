@@ -54,7 +54,7 @@ export function Camadas({ editor, tela: { frame, largura, altura, pxPorUnidade }
   );
 }
 
-/** Playback may have taken its step out of sight. */
+/** What is dragged on this step: playback may have moved on from the step where the drag began. */
 const arrastadoEm = (emCurso: EmCurso | undefined, passo: number) =>
   emCurso?.tipo === 'arrasto' && emCurso.passo === passo ? emCurso.elemento : undefined;
 

@@ -60,7 +60,7 @@ export function Prancheta() {
       onApresentar={() => editor.mudarDeModo('apresentar')}
     />
   );
-  // Never over the canvas: on the phone's side it would hide the goal.
+  // This line never lies over the canvas: on the phone's side it would hide the goal.
   const linha = mostra.cabecalho && (
     <LinhaDaAbertura {...aberto} style={{ padding: 10, paddingTop: deitado ? 6 : 0 }} />
   );

@@ -22,10 +22,13 @@ export interface Achado {
   origem?: Elemento;
 }
 
-/** A line tool draws where others would turn the line before: the next pass often begins where the last one ended. */
+/**
+ * Whether a line shows the handle that turns it. A line tool draws there instead: the next pass often begins where the
+ * last one ended.
+ */
 export const temPunho = ({ t }: Elemento, ferramenta: FerramentaId) => isLine(t) && !isLine(ferramenta);
 
-/** How much nearer a piece has to be than a handle: at the very end of a line neither is. */
+/** By how much a piece has to be nearer than a handle to be taken: at the very end of a line both are equally near. */
 const EMPATE = 0.01;
 
 /** A pass ends at its receiver: a finger on him means him, and the arrow's head only where that is nearer. */

@@ -105,7 +105,9 @@ export function criarDedo(inicial: Mesa) {
   const naCena = (frame: Frame, { x, y }: XY) => frame.toScene(paraViewBox(x, y, mesa.largura, mesa.altura));
   const noEcra = (f: Frame) => ({ f, pxPorUnidade: enquadrar(mesa.largura, mesa.altura).k });
 
-  /** The finger, as far as it still takes something along: no further out than where it landed. */
+  /**
+   * How far the finger takes something along: it stops short of the edge of what is in sight, unless it landed nearer.
+   */
   const aVista = ({ px }: Gesto, { x, y }: XY): XY => ({
     x: entre(x, Math.min(px.x, BORDA), Math.max(px.x, mesa.largura - BORDA)),
     y: entre(y, Math.min(px.y, mesa.cabecalho + BORDA), Math.max(px.y, mesa.altura - BORDA)),
@@ -167,7 +169,7 @@ export function criarDedo(inicial: Mesa) {
   }
 
   function mover(ponto: XY) {
-    // Once it drags it goes on dragging, also back near where it landed.
+    // A finger that drags goes on dragging, also back near where it landed.
     if (!gesto || mesa.apresentar || !(emCurso || afastou(gesto, ponto))) return;
     clearTimeout(toqueLongo);
     const { arrasto, passo } = gesto;

@@ -32,7 +32,7 @@ function ateAoSegmento(p: XY, a: XY, b: XY) {
   return distancia(p, { x: a.x + dx * perto, y: a.y + dy * perto });
 }
 
-/** To a box with fully rounded ends, so that a square one is a disc. */
+/** The distance to a box with fully rounded ends, so that a square one is a disc. */
 function ateACaixa({ x, y }: XY, caixa: SafeBox) {
   const { w, h, cx, cy } = medidasDe(caixa);
   const r = Math.min(w, h) / 2;

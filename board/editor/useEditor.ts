@@ -50,7 +50,7 @@ const AO_ABRIR: Estado = {
 
 const SEM_FOLHAS = { peca: null, folha: null, gaveta: false } satisfies Partial<Estado>;
 
-/** Steps that went on playing would take what is drawn next. */
+/** Presenting ends, and playback with it: what is drawn next would land on whichever step was playing. */
 const SEM_APRESENTAR = { modo: 'desenhar', aReproduzir: false } satisfies Partial<Estado>;
 
 const AO_VOLTAR = {

@@ -12,7 +12,7 @@ import type { FerramentaId } from '../ferramentas/ferramentas';
 import type { Registo } from '../pecas/realista';
 import { Grade } from './Grade';
 
-/** With its margins, the longest word of a tool's name in letters of normal size. */
+/** The width that a tool wants: the longest word of a name in letters of normal size, with its margins. */
 const LUGAR = 68;
 
 interface Props {

@@ -89,7 +89,7 @@ export function Vistas({ escolhido, onEscolher, mod, field, passo, ladoCanto }: 
           />
         </Fragment>
       ))}
-      {/* The sheet is as tall as it will be. */}
+      {/* Until all pictures are there, this keeps the sheet as tall as it will be. */}
       {!tudo && <View style={{ height }} />}
     </>
   );

@@ -106,7 +106,9 @@ function projecaoDe(enquadrado: Enquadrado): Projecao & Pick<Frame, 'elev' | 'ca
   return { camera, ...emPerspetiva(enquadrado, camera) };
 }
 
-/** By how many metres the drawing spans with a margin of 200 units all round. */
+/**
+ * How far apart the grid's lines are, in metres, by how much the drawing spans with a margin of 200 units all round.
+ */
 function passoDaGrelha(s: number) {
   const extensao = (VB_W + 400) / s;
   if (extensao > 70) return 10;

@@ -52,12 +52,15 @@ export const tracejadoFino = (dash: string | undefined, finura: number) =>
 
 // Pieces
 
-/** A player's disc from above is 24 points wide, however a screen rounds it, and so is what is wider than a disc. */
+/** The least width from above of a player's disc, and of any wider piece: 24 points, however a screen rounds it. */
 const DISCO_MINIMO = 24.05;
-/** In its own units. */
+/** A disc's width in a piece's own units. */
 const DISCO = 36;
 
-/** The rims from above, in a piece's own units, of what a line would make unreadable. */
+/**
+ * From above, how far the rim lies from the middle, in a piece's own units. These are the pieces that a line over them
+ * would make unreadable.
+ */
 const BORDA: Partial<Record<string, number>> = { gk: 22, mate: 20, att: 19, joker: 20, coach: 18, ball: 10 };
 /** Half the width and half the height of what is no disc from above. */
 const MEDIDAS: Partial<Record<string, readonly [number, number]>> = {
@@ -67,7 +70,7 @@ const MEDIDAS: Partial<Record<string, readonly [number, number]>> = {
   minigoal: [16, 27],
   steps3: [39, 25],
 };
-/** They stand as high as a person. */
+/** The kinds of pieces that stand as high as a person. */
 const ALTAS = ['gk', 'mate', 'att', 'joker', 'coach', 'ghost', 'dummy', 'pole'];
 
 /** About what a piece covers around the point where it stands, in its own units. */
@@ -90,14 +93,15 @@ const FIG_ALTURA = 104;
 
 /** How many points high a figure is, for judging whether its details can be seen. */
 export function alturaDaFigura(escala: number, { f, pxPorUnidade }: NoEcra) {
-  // The front views zoom by the scene alone: were it left out, no zoom would ever bring their figures.
+  // The front views zoom by the scene alone: were it left out, coming closer would never turn their symbols into
+  // figures.
   const zoom = f.view === 'frente' ? f.scene.k : 1;
   return pxPorUnidade && FIG_ALTURA * escala * zoom * pxPorUnidade;
 }
 
 export const bordaDe = (e: Elemento, ecra: NoEcra) => (BORDA[e.t] ?? 0) * escalaDaPeca(e, ecra);
 
-/** Each line of a step asks for all of its balls. */
+/** The places already found for balls: each line of a step asks for all of its balls. */
 const lugares = new WeakMap<Elemento, NoEcra & { passo: readonly Elemento[]; lugar: XY }>();
 
 function lugarDaBola(bola: Elemento, passo: readonly Elemento[], { f, pxPorUnidade }: NoEcra): XY {

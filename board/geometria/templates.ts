@@ -19,7 +19,7 @@ export interface Elevation {
   centerX: number;
   /** The column of the goal line in the side cut. */
   sideX: number;
-  /** The metres of height that are fitted, where the ground lies at the foot of the box however tall that is. */
+  /** The metres of height that are fitted into the box, for a view whose ground lies at its foot. */
   alto?: number;
 }
 
