@@ -5,7 +5,7 @@ import { Campo, Pilha, PrimaryButton, Text } from '@/ui';
 import { soDigitos } from '../soDigitos';
 import type { BancoDoJogo } from './criarBanco';
 
-/** For a game whose age group says nothing about its length. */
+/** Asks how long a game lasts whose age group doesn't say. */
 export function PedirDuracao({ banco }: { banco: BancoDoJogo }) {
   const { t } = useI18n();
   const [minutos, setMinutos] = useState('');

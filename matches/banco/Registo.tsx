@@ -20,7 +20,7 @@ import { pelosRegistos } from './relogio';
 import { Ultimos } from './Ultimos';
 
 const ENTRE_LINHAS = 12;
-/** Below an open panel, so that the list can always scroll until the next row is the first. */
+/** The room below an open panel, so that the list can always scroll until the next row is the first. */
 const FOLGA = 120;
 
 interface Props extends Pick<VistaDoBanco, 'relogio' | 'fila' | 'golo'> {

@@ -12,7 +12,10 @@ import { pausar, type RelogioDeJogo } from './relogio';
 export interface ServidorDoBanco {
   ficha(): Promise<DadosDaFicha>;
   enviar(operacao: OperacaoDaFila): Promise<DadosDaFicha>;
-  /** By the length that the coach typed or, without one, by the sheet's: `mostrada`, unless another phone has set it anew. */
+  /**
+   * Closes the sheet by the length that the coach typed or, without one, by the sheet's own: `mostrada`, unless another
+   * phone has set it anew.
+   */
   fechar(mostrada: number, escrita?: number): Promise<DadosDaFicha>;
 }
 
@@ -122,7 +125,7 @@ export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio
     }
   }
 
-  /** One run; tells whether it reached the end of the queue that it took. */
+  /** Sends the queue once; tells whether it reached the end of what it took. */
   async function correr(): Promise<boolean> {
     const servidor = await servidorSeHouver();
     const levada = porMandar();

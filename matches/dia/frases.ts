@@ -58,7 +58,7 @@ function contar(oQue: keyof typeof CONTAGENS, n: number): string {
   return n === 1 ? t(`diaDeJogo.${um}`) : t(`diaDeJogo.${varios}`, { n });
 }
 
-/** What the athlete did in a past game. No goal conceded is worth telling; no goal scored isn't. */
+/** What the athlete did in a past game. That no goal was conceded is worth telling; that none was scored isn't. */
 export function oQueFez(jogo: JogoDoAtleta): string {
   const { estatisticas: ficha, titular, golos_sofridos } = jogo;
   return porPontos(

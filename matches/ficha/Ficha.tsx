@@ -51,7 +51,7 @@ interface AbasProps {
   rolarAte: (y: number) => void;
 }
 
-/** Neither this nor the tabs have a view of their own, so a piece's `y` is how far to scroll to have it near the top. */
+/** This and the tabs have no view of their own, so a piece's `y` is how far to scroll to have it near the top. */
 function Abas({ ficha, porEnviar, mesa, rolarAte }: AbasProps) {
   const { t } = useI18n();
   const { jogo } = ficha;

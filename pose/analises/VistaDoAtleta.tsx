@@ -17,7 +17,7 @@ const MANCHETES = {
   MAU: { texto: 'analises.continuaTreinar', icon: 'bulb', cor: 'mau' },
 } as const;
 
-/** As the athlete reads it. */
+/** Reads an analysis in the plain words that its athlete gets. */
 function ler(analise: PoseAnalise) {
   const observacoes = observacoesApresentadas(analise, false);
   return { observacoes, ...lerAnalise(analise, observacoes) };

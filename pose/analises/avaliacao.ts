@@ -62,6 +62,8 @@ export function lerAnalise(analise: PoseAnalise, observacoes: readonly Observaca
   };
 }
 
-/** Of analyses that come newest first: the latest with a result, or else the latest. */
+/**
+ * The analysis that an athlete sees, of a list that begins with the newest: the latest with a result, if any has one.
+ */
 export const analiseDoAtleta = (analises: readonly PoseAnalise[]): PoseAnalise | undefined =>
   analises.find(({ status, metricas }) => status === 'pronta' || Object.keys(metricas).length) ?? analises[0];

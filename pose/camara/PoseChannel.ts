@@ -64,7 +64,7 @@ export function createChannel(): PoseChannel {
   return channel;
 }
 
-/** For the `onLayout` of the view that the camera fills. */
+/** Notes the size of the view that the camera fills; for that view's `onLayout`. */
 export function medirVista(channel: PoseChannel, { width, height }: { width: number; height: number }): void {
   channel.viewSize = { w: width, h: height };
 }
