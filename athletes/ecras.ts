@@ -3,6 +3,7 @@ export { Avaliacoes } from './avaliacoes/Avaliacoes';
 export { Desenvolvimento } from './desenvolvimento/Desenvolvimento';
 export { Equipa } from './equipa/Equipa';
 export { AtletaFicha } from './ficha/AtletaFicha';
+export { CargaSemanalCard } from './ficha/CargaSemanalCard';
 export { AtletasLigados } from './ligacoes/AtletasLigados';
 export { NivelDoAtleta } from './nivel/NivelDoAtleta';
 export { Atletas } from './plantel/Atletas';

@@ -14,7 +14,6 @@ export {
   podeRegistar,
 } from './equipa/papeis';
 export { useEquipa, useEquipas } from './equipa/useEquipas';
-export { CargaSemanalCard } from './ficha/CargaSemanalCard';
 export { EscolarEntradaTreinador } from './ficha/EscolarEntradaTreinador';
 export { imcDe } from './medicoes';
 export { NivelCard } from './nivel/NivelCard';
@@ -25,3 +24,6 @@ export { textoDoEstadoClinico } from './textoDoEstadoClinico';
 export { useConsentimento } from './useConsentimento';
 export { useEstadoClinico } from './useEstadoClinico';
 export { useRestricoes } from './useRestricoes';
+
+/** For `usePeca`. */
+export const carregarCargaSemanal = async () => (await import('./ecras')).CargaSemanalCard;

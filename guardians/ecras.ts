@@ -8,4 +8,5 @@ export { EscolarEquipa } from './escolar/EscolarEquipa';
 export { ChatClinico } from './fisio/ChatClinico';
 export { FisioFicha } from './fisio/FisioFicha';
 export { FisioPlanos } from './fisio/FisioPlanos';
+export { ClubesComAcesso } from './ligacoes/ClubesComAcesso';
 export { EETreinadores } from './ligacoes/EETreinadores';

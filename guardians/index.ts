@@ -1,3 +1,5 @@
 export { EscolarEntradas } from './consentimentos/EscolarEntradas';
 export { useEducandos } from './educandos';
-export { ClubesComAcesso } from './ligacoes/ClubesComAcesso';
+
+/** For `usePeca`. */
+export const carregarClubesComAcesso = async () => (await import('./ecras')).ClubesComAcesso;

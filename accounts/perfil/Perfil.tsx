@@ -1,10 +1,11 @@
 import { useConsentimento } from '@/athletes';
 import { PRODUTO } from '@/data/produto';
-import { ClubesComAcesso } from '@/guardians';
+import { carregarClubesComAcesso } from '@/guardians';
 import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useSincronizarAoFocar } from '@/shell/sincronizar';
+import { usePeca } from '@/shell/usePeca';
 import { Aviso, BackHeader, Carregado, Pilha, Screen, SemLogin, SemRegistos, Text } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { useProtegerEcra } from '@/ui/useProtegerEcra';
@@ -36,6 +37,7 @@ function DoAtleta() {
   const { t } = useI18n();
   const { substituir } = useNavegar();
   const { primeiro } = useParametros('perfil');
+  const ClubesComAcesso = usePeca(carregarClubesComAcesso);
   const carga = usePerfilNoTelefone();
   const foto = useVersaoDaFoto();
   const consentimento = useConsentimento().dados;
@@ -71,7 +73,7 @@ function DoAtleta() {
             <Classificacao atleta={atleta} />
             {primeiro !== 'autorizacao' && autorizacao}
             <Text letra="nota">{t('perfil.nivel', { nivel: t(`atleta.nivel_${nivel}`) })}</Text>
-            <ClubesComAcesso />
+            {ClubesComAcesso && <ClubesComAcesso />}
             <Desenvolvimento atleta={atleta} medicoes={medicoes} mudar={mudar} />
             {primeiro !== 'medicao' && medicao}
             {/*

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { CargaSemanalCard } from '@/athletes';
+import { carregarCargaSemanal } from '@/athletes';
 import { apiJogosDoEducando, apiMeusJogos, type JogoDoAtleta } from '@/data/api';
 import { hoje } from '@/data/dias';
 import { getMyAtleta } from '@/data/store';
@@ -8,6 +8,7 @@ import { useI18n } from '@/shell/i18n';
 import { useContaDosRegistos } from '@/shell/login';
 import { useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
+import { usePeca } from '@/shell/usePeca';
 import { BackHeader, Carregado, Cartao, FalhaAoRecarregar, Label, Lista, Pilha, Screen, SemLogin, Text } from '@/ui';
 import { falar } from '@/ui/falar';
 import { CartaoDeConvocatoria } from './CartaoDeConvocatoria';
@@ -96,8 +97,9 @@ function SemJogos({ texto }: { texto: string }) {
 /** The athlete's load this week. Nothing while the account's own record isn't on the phone. */
 function EstaSemana() {
   const { t } = useI18n();
+  const CargaSemanalCard = usePeca(carregarCargaSemanal);
   const { dados: eu } = useCarregar(['diaDeJogoAtleta'], ({ user }) => getMyAtleta(user.id), { local: true });
-  if (!eu) return null;
+  if (!eu || !CargaSemanalCard) return null;
   return (
     <Pilha>
       <Label>{t('diaDeJogo.estaSemana')}</Label>
