@@ -231,6 +231,18 @@ test.each([
   },
 );
 
+test('a save that waited for the network goes on once she keeps that drawing', async () => {
+  const [p, tablet] = [await aberta(), await aberta(DE_ORIGEM, [], 'tablet')];
+  falhas = [semRede];
+  p.anotar('do campo');
+  await p.gravar(contar);
+  tablet.anotar('do tablet');
+  await tablet.gravar(contar);
+  await p.abrir();
+  await p.escolher('daqui', contar);
+  expect([contado, (await noServidor()).notes]).toEqual([['falhou', 'gravado', 'gravado'], 'do campo']);
+});
+
 test.each([
   ['a lost reply', [respostaPerdida]],
   ['a reply without its body', [semCorpo]],

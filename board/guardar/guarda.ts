@@ -35,7 +35,7 @@ interface EstadoDoDesenho {
 
 interface Versao {
   copia: CopiaGuardada;
-  /** A save met it, and goes on if the coach keeps what is drawn here. */
+  /** A save met it, or waited for the network, and goes on if the coach keeps what is drawn here. */
   aoGravar: boolean;
 }
 
@@ -123,7 +123,7 @@ export function criarGuarda(ex: string | undefined, { rascunho: gaveta, daquiA, 
       return;
     }
     const continua = envio.retomar(daqui, texto, copia.updatedAt);
-    const outro = continua ? null : { copia, aoGravar: false };
+    const outro = continua ? null : { copia, aoGravar: !!daqui.pedido };
     conferir({ ...(!estado.editavel && aMostrar(desenhado.diagrama)), ...aberto, outro });
   }
 

@@ -27,7 +27,8 @@ export const desenhoLembrado = (db: Db, exercicio: string): Promise<Guardada<Des
  */
 export async function lembrarDesenhoDoAutor(tx: Db, exercicio: string, diagrama: string | null): Promise<void> {
   const lembrado = await desenhoLembrado(tx, exercicio);
-  if (lembrado?.dados?.updated_at || (!lembrado && !diagrama)) return;
+  const seu = lembrado?.dados && lembrado.dados.updated_at !== null;
+  if (seu || (!lembrado && !diagrama)) return;
   await lembrarDesenho(tx, exercicio, diagrama === null ? null : { diagrama, updated_at: null }, nowIso());
 }
 

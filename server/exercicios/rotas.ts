@@ -118,7 +118,8 @@ export const rotas = [
     quem: COM_SESSAO,
     async faz({ db, conta, consulta, agora }): ReturnType<typeof apiGlobalLibrary> {
       const linhas = await db.all<{ dados: string; diagrama: string | null }>(
-        'SELECT dados, diagrama FROM biblioteca WHERE de IS NOT ? AND mudou >= ? ORDER BY mudou',
+        `SELECT dados, iif(dados ->> 'oculto' IS 1, NULL, diagrama) AS diagrama FROM biblioteca
+         WHERE de IS NOT ? AND mudou >= ? ORDER BY mudou`,
         [conta.id, consulta.get('since') ?? ''],
       );
       // The drawing comes along, so that the exercise opens whole on a pitch without network.

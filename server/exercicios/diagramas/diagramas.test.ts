@@ -138,6 +138,8 @@ test('an exercise approved before it was drawn is shared with the first drawing 
   await desenhar(rui, 1);
   await desenhar(rui, 1, 2);
   expect(await partilhado()).toEqual([1, undefined]);
+  await c.acao('catalogo', { exercicio_id: ex, oculto: '1' });
+  expect(await partilhado()).toBeNull();
 });
 
 test("the calendar has the coach's own sessions of one month", async () => {
