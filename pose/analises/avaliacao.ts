@@ -63,7 +63,7 @@ export function lerAnalise(analise: PoseAnalise, observacoes: readonly Observaca
 }
 
 /**
- * The analysis that an athlete sees, of a list that begins with the newest: the latest with a result, if any has one.
+ * The analysis that an athlete sees, of a list that begins with the newest: the latest with a result, or else the first.
  */
 export const analiseDoAtleta = (analises: readonly PoseAnalise[]): PoseAnalise | undefined =>
   analises.find(({ status, metricas }) => status === 'pronta' || Object.keys(metricas).length) ?? analises[0];
