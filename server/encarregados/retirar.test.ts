@@ -107,6 +107,20 @@ test('a removed physiotherapist is out, with the plans archived; the family keep
   expect(await estado(filipa, 'POST', `/fisio/vinculos/${id}/accept`)).toBe(404);
 });
 
+test('what ended with a blocked guardian comes back with her, but for the plan of a physiotherapist who has left meanwhile', async () => {
+  const [alice, olga, tomas] = [await c.daAmostra('alice'), await c.daAmostra('olga'), await c.daAmostra('tomas')];
+  const bloquear = () => alice.pedir('POST', `/admin/users/${olga.id}/block`);
+  const planos = async () => (await tomas.pedir<{ planos: object[] }>('GET', '/me/fisio-planos')).corpo.planos.length;
+  await bloquear();
+  expect(await planos()).toBe(0);
+  await bloquear();
+  expect(await planos()).toBe(1);
+  await bloquear();
+  await c.acao('contas', { pessoa: 'filipa', faz: 'apagar' });
+  await bloquear();
+  expect(await planos()).toBe(0);
+});
+
 test('a club reads a child once a guardian accepts, until the family leaves', async () => {
   const [alice, helena, ines, olga] = [
     await c.daAmostra('alice'),

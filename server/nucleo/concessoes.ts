@@ -136,6 +136,9 @@ async function devolver(momento: ComTabelas, onde: string, valores: Valor[]): Pr
     if (atleta && !fez18(atleta, agora)) await voltarAtras(momento, JSON.parse(mudancas), '');
     await db.run('DELETE FROM concessoes_acabadas WHERE id = ?', [id]);
   }
+  // No plan comes back whose physiotherapist has deleted the account meanwhile.
+  const semFisio = 'arquivado_em IS NULL AND fisio NOT IN (SELECT id FROM contas)';
+  if (acabadas.length) await db.run(`UPDATE planos_fisio SET arquivado_em = ? WHERE ${semFisio}`, [agora]);
 }
 
 /**
