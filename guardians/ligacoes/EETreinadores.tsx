@@ -120,6 +120,7 @@ export function EETreinadores() {
                 subtitle={t(`eeTreinadores.${acessoDoFisio({ status, sem_acesso })}`)}
                 icon="activity"
                 cor={VERDE}
+                aviso={fez18 && t('eeTreinadores.fisioSemVolta')}
                 retirar={(token) => apiRetirarFisio(token, id)}
                 carga={carga}
               />

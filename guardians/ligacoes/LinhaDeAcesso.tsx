@@ -10,17 +10,19 @@ interface Props {
   subtitle: string;
   icon: IconName;
   cor: `#${string}`;
+  /** What whoever is about to remove them has to know besides. */
+  aviso?: string | null;
   retirar: (token: string) => Promise<unknown>;
   carga: Recarga;
 }
 
 /** Somebody who reads a child's data, until the guardian removes them. */
-export function LinhaDeAcesso({ quem, nome, subtitle, icon, cor, retirar, carga }: Props) {
+export function LinhaDeAcesso({ quem, nome, subtitle, icon, cor, aviso, retirar, carga }: Props) {
   const { t } = useI18n();
   const label = t('eeTreinadores.retirar');
   const perguntar = useRetirar(carga, retirar, {
     titulo: t(`eeTreinadores.retirar${quem}Titulo`),
-    texto: t(`eeTreinadores.retirar${quem}Txt`, { nome }),
+    texto: [t(`eeTreinadores.retirar${quem}Txt`, { nome }), aviso].filter(Boolean).join(' '),
     label,
     falhou: t('eeTreinadores.naoRetirarTitulo'),
     semMensagem: t('eeTreinadores.naoRetirarTxt'),

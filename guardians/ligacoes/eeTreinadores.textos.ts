@@ -54,6 +54,10 @@ export const eeTreinadores = {
     pt: '{nome} deixa de ter acesso aos dados do teu educando.',
     en: "{nome} will no longer have access to your child's data.",
   },
+  fisioSemVolta: {
+    pt: 'Como o teu educando já fez 18 anos, não podes voltar a fazer esta ligação.',
+    en: "Since your child is 18, you can't link them again.",
+  },
   retirarTreinadorTitulo: { pt: 'Retirar treinador', en: 'Remove coach' },
   retirarTreinadorTxt: {
     pt: '{nome} deixa de ter acesso aos dados do teu educando, que sai das equipas e dos jogos deste treinador.',
