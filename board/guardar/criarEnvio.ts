@@ -66,7 +66,7 @@ export function criarEnvio(ex: string, repositorio: Pick<RepositorioDeDiagramas,
       for (const enviado of [daqui.pedido, ...(daqui.enviados ?? [])]) if (enviado) enviados.add(enviado);
       const continua = daqui.esperado === carimbo || daqui.de === texto || enviados.has(texto);
       base = continua ? { texto, carimbo } : { texto: daqui.de, carimbo: daqui.esperado };
-      // The run that took it along may have ended since.
+      // A sync run may have taken the waiting drawing along since: then nothing waits any more.
       pedido = daqui.pedido === texto ? null : daqui.pedido;
       return continua;
     },

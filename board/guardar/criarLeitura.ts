@@ -19,7 +19,7 @@ interface Quem {
   chegou(achado: CopiaGuardada | null, deQuando: string | null, guardado: DesenhoPorGravar | null): void;
   /** The built-in drawing, to be looked at until the load ends. */
   provisorio(desenho: Diagrama): void;
-  /** Also where the phone's own copy has opened instead. */
+  /** The load has failed, maybe after the phone's own copy had opened instead. */
   falhou(erro: string): void;
 }
 
@@ -44,7 +44,7 @@ export function criarLeitura(
     }
     async function daPlataforma(): Promise<void> {
       if (quem.jaTem()) return;
-      // Only a stand-in: what the coach needs to hear is how the load itself ends.
+      // A stand-in that fails as well is passed over: what the coach needs to hear is how the load itself ends.
       const desenho = await procura.naPlataforma().catch(() => null);
       if (desenho && aindaFalta()) quem.provisorio(desenho);
     }

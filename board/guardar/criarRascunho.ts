@@ -11,7 +11,7 @@ export interface Gaveta {
 export function criarRascunho(gaveta: Gaveta, envio: Envio) {
   let largado = false;
 
-  /** What "Gravar" was pressed for still goes. */
+  /** Gives up what isn't saved, but for what "Gravar" was pressed for: that still goes to the server. */
   function largar(): void {
     largado = true;
     const pedido = envio.pedido();

@@ -22,7 +22,7 @@ const responde =
 /** What happens to the app's next requests, one each; those after them go through. */
 let falhas: Falha[];
 let pedidos: string[];
-/** What the last one carried. */
+/** What the app's last request carried. */
 let corpo: unknown;
 
 /** Holds the next request until it is let go. */
@@ -80,7 +80,7 @@ function prancheta(deOrigem: Diagrama | null = DE_ORIGEM, originais: string[] = 
       guardar: (desenho) => void (desenho ? rascunhos.set(telefone, desenho) : rascunhos.delete(telefone)),
     },
     daPlataforma: async (id) => (id === linhagem.at(-1) ? structuredClone(deOrigem) : null),
-    // Its end leads back to its start.
+    // The last original leads back to the exercise itself: a search must not go round for ever.
     originalDe: async (id) => linhagem[(linhagem.indexOf(id) + 1) % linhagem.length] ?? null,
     daquiA(_, fazer) {
       relogios.add(fazer);

@@ -23,7 +23,7 @@ interface EstadoDoDesenho {
   provisorio: boolean;
   /** The server hasn't answered: this is the drawing as the phone knew it at that moment. */
   deQuando: string | null;
-  /** It couldn't be asked either, and not only takes long. */
+  /** The server couldn't even be asked: it doesn't only take long. */
   semRede: boolean;
   /** Saved elsewhere since what is drawn here began: nothing is written before the coach has chosen. */
   outro: Versao | null;
@@ -35,7 +35,9 @@ interface EstadoDoDesenho {
 
 interface Versao {
   copia: CopiaGuardada;
-  /** A save met it, or waited for the network, and goes on if the coach keeps what is drawn here. */
+  /**
+   * Whether a save came upon this copy, or still waited for the network: it goes on if the coach keeps what is drawn here.
+   */
   aoGravar: boolean;
 }
 
@@ -96,7 +98,7 @@ export function criarGuarda(ex: string | undefined, { rascunho: gaveta, daquiA, 
     avisar();
   }
 
-  /** A step that she has just added stays where the drawing is the same. */
+  /** What to show of a drawing that was found. The same one changes nothing, so that an empty step just added stays. */
   const aMostrar = (desenho: Diagrama) =>
     textoDe(desenho) === textoDe(estado.desenho) ? {} : { desenho: comPasso(desenho), abertura: estado.abertura + 1 };
 
@@ -158,7 +160,7 @@ export function criarGuarda(ex: string | undefined, { rascunho: gaveta, daquiA, 
   function gravar(contar: Contar): Promise<boolean> {
     if (!ex || !estado.editavel) return Promise.resolve(false);
     if (gravacao) return gravacao;
-    // Its answer will know more than that of a load that began before, and may come first.
+    // The save's answer will know more than that of a load that began before it, and may come first.
     leitura.largar();
     gravacao = gravarAgora(contar);
     return gravacao;

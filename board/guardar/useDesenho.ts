@@ -50,7 +50,7 @@ const MEDIDAS = [
   ({ steps }: Diagrama) => quantos(passosCheios(steps).length, 'passo', 'passos'),
   ({ steps }: Diagrama) => quantos(steps.flat().length, 'peça', 'peças'),
 ];
-/** What tells them apart at first sight. */
+/** What tells two drawings apart at first sight: the number of their steps, or else of their pieces. */
 function diferenca(um: Diagrama, outro: Diagrama): (de: Diagrama) => string {
   const medir = MEDIDAS.find((medida) => medida(um) !== medida(outro));
   return (de) => (medir ? `: ${medir(de)}` : '');
@@ -63,7 +63,8 @@ export function useDesenho(ex: string | undefined, nome: string | undefined) {
   const estado = useSyncExternalStore(guarda.ouvir, guarda.estado);
   useEffect(() => {
     void guarda.abrir();
-    // Either may bring the server's answer to a drawing that came from the phone, or still waits there.
+    // The network's return, or a sync run that has sent something, may bring the server's answer to a drawing that came
+    // from the phone or still waits there.
     const parar = [aoVoltarARede(() => void guarda.abrir()), aoEnviar(() => void guarda.abrir())];
     return () => {
       for (const um of parar) um();

@@ -62,7 +62,7 @@ export function Elementos({ passo, entre = passo, selecionado, ...olhar }: Props
   );
 }
 
-/** A stored drawing is not held to ids that differ. */
+/** An element's key: ids may repeat in a stored drawing. */
 const chaveDe = ({ id }: Elemento, i: number, passo: readonly Elemento[]) =>
   passo.findIndex((e) => e.id === id) === i ? id : `${id} ${i}`;
 

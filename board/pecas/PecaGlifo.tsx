@@ -20,7 +20,7 @@ interface Quadrado {
   meio?: number;
 }
 
-/** The usual square would cut these symbols. */
+/** The squares of the symbols that the usual one would cut. */
 const QUADRADOS: Partial<Record<string, Quadrado>> = {
   ladder: { lado: 108 },
   steps3: { lado: 82 },
@@ -35,7 +35,7 @@ const DAS_FIGURAS: Partial<Record<string, Quadrado>> = {
   ball: { lado: 36 },
   cone: { lado: 40 },
 };
-/** With the tag under him. */
+/** A player's square has room for the tag under him. */
 const DO_JOGADOR: Quadrado = { lado: 60, meio: 4 };
 
 function glifoDe({ t, pos, registo }: Props): Quadrado & { ps: readonly Primitiva[] } {

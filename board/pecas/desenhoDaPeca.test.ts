@@ -112,7 +112,7 @@ test('a piece turns only from above, and has a stem down to the ground only from
   expect(desenhoDaPeca({ ...bola, z: 0.1 }, { f }).haste).toBe(0);
 });
 
-// A metre is 26 units, his rim lies 20 from his middle, and a head takes 13.6.
+// In scene units: a metre is 26, the player's rim lies 20 from his middle, and an arrow's head takes 13.6.
 test.each([
   ['from his middle shows from his rim', 0, 6, 20, 156],
   ['from his side, across him, shows beyond him', -0.5, 6, 20, 156],

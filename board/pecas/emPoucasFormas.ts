@@ -17,7 +17,7 @@ function placa(x: number, y: number, w: number, h: number, rx = 0) {
   return `M${x + r} ${y}h${lado}${canto(r, r)}v${altura}${canto(-r, r)}h${-lado}${canto(-r, -r)}v${-altura}${canto(r, -r)}Z`;
 }
 
-/** Its outline as path data; none for letters, which nobody could read. */
+/** A shape's outline as path data; none for letters, which nobody could read. */
 function contornoDe(p: Primitiva): string {
   if (p.k === 'linha') return p.d;
   if (p.k === 'circulo') return roda(p.cx ?? 0, p.cy ?? 0, p.r);
@@ -28,8 +28,8 @@ function contornoDe(p: Primitiva): string {
 type Forma = Traco & { k: 'linha'; d: string };
 
 /**
- * The same for a picture a few pixels large: one shape for each look, in the order in which the looks first appear. Each
- * shape costs a phone a view of its own.
+ * A drawing for a picture a few pixels large: one shape for each look, in the order in which the looks first appear.
+ * Each shape costs a phone a view of its own.
  */
 export function emPoucasFormas(ps: readonly Primitiva[]): Forma[] {
   const porAspeto = new Map<string, Forma>();
@@ -47,7 +47,7 @@ export function emPoucasFormas(ps: readonly Primitiva[]): Forma[] {
 /** For each command, which of its numbers lie across and which down. */
 const EIXOS: Partial<Record<string, string>> = { M: 'xy', L: 'xy', H: 'x', V: 'y', A: '-----xy' };
 
-/** Path data as a symbol has them, from wherever the pen is. */
+/** Makes path data relative, so that the shape begins wherever the pen is. */
 export function aPartirDaqui(d: string): string {
   const aqui = { x: 0, y: 0 };
   let inicio = { ...aqui };

@@ -4,7 +4,8 @@ import { type Desenhos, desenhosPorTipo } from './desenhosPorTipo';
 import { disco, elipse, etiqueta, forma, HALO, letras, par, parDeRodas, placa, REDONDO, risco, roda } from './formas';
 import type { Primitiva } from './primitiva';
 
-// Around the point where a piece stands, y downwards. A metre is 26 units from above and 57.8 upright.
+// Symbols are drawn around the point where their piece stands, y downwards. A metre is 26 units from above and 57.8
+// upright.
 
 const OURO = OBJ.dourado;
 const TINTA = '#0d1a11';
