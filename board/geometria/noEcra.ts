@@ -19,7 +19,7 @@ const emUnidades = (pontos: number, { f, pxPorUnidade }: NoEcra, escala = 1) =>
 
 /** No word on the canvas is smaller than this many points. */
 const LETRA_MINIMA = 10;
-/** On a disc, where letters stand out and room is short. */
+/** No letter on a disc is smaller than this: there letters stand out, and room is short. */
 const LETRA_NO_DISCO = 9.05;
 
 /** `escala` is that of the drawing to which the word belongs. */
@@ -149,7 +149,7 @@ const ALCANCE_LARGO = 22;
 /** Points from the middle of a line's handle to its rim: smaller, nobody would take it for one. */
 const PUNHO_MINIMO = 5;
 
-/** For picking, in scene units. */
+/** How large a piece is for a finger that picks it, in scene units. */
 const raioDaPeca = (f: Frame) => Math.max(10, 0.55 * f.ppm()) / f.scene.k;
 
 export const raioDoPunho = (ecra: NoEcra) => Math.max(emUnidades(PUNHO_MINIMO, ecra), 0.42 * raioDaPeca(ecra.f));

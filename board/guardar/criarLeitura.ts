@@ -13,7 +13,7 @@ export type DaquiA = (ms: number, fazer: () => void) => () => void;
 
 /** The board that waits for a drawing. */
 interface Quem {
-  /** It has one on which the coach may be drawing: only the server's own answer still counts. */
+  /** Whether it has a drawing that the coach may be changing: then only the server's own answer still counts. */
   jaTem(): boolean;
   /** `deQuando` is null for the server's answer; `guardado` is what was drawn here before the app was ended. */
   chegou(achado: CopiaGuardada | null, deQuando: string | null, guardado: DesenhoPorGravar | null): void;

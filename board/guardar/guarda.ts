@@ -36,7 +36,7 @@ interface EstadoDoDesenho {
 interface Versao {
   copia: CopiaGuardada;
   /**
-   * Whether a save came upon this copy, or still waited for the network: it goes on if the coach keeps what is drawn here.
+   * Whether a save came upon this copy, or waited for the network: it goes on if the coach keeps what is drawn here.
    */
   aoGravar: boolean;
 }

@@ -19,7 +19,7 @@ const GESTOS = [
 ];
 
 type Pecas = ReadonlySet<number>;
-/** By their ids: no two pieces are ever drawn with the same. */
+/** A drawing's pieces by their ids: no two are ever drawn with the same. */
 const pecasDe = (desenho: Diagrama): Pecas => new Set(desenho.steps.flat().map(({ id }) => id));
 const menos = (umas: Pecas, outras: Pecas) => [...umas].filter((peca) => !outras.has(peca));
 

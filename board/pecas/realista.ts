@@ -71,7 +71,7 @@ const TREINADOR: OpcoesDoCorpo = {
 /** The realistic figure of a kind of piece; empty for the kinds that only have their symbol. */
 export const realista = desenhosPorTipo({
   gk: {
-    // He faces the field, the others his goal.
+    // The goalkeeper faces the field, the others his goal.
     deCima: () => [{ k: 'grupo', rot: 180, ps: corpoDeCima(KIT.gk, GUARDA_REDES) }],
     dePe: () => corpoDeFrente(KIT.gk, GUARDA_REDES),
   },

@@ -36,7 +36,6 @@ function som({ fez }: Aparelho) {
   return { AudioPlayer, AudioRecorder: class {}, setAudioModeAsync: responde() };
 }
 
-/** The modules of Expo's packages. */
 export function modulosDoExpo(aparelho: Aparelho): Modulos {
   const { config, disco, fez } = aparelho;
   return {
