@@ -62,8 +62,6 @@ export function lerAnalise(analise: PoseAnalise, observacoes: readonly Observaca
   };
 }
 
-/**
- * The analysis that an athlete sees, of a list that begins with the newest: the latest with a result, or else the first.
- */
+/** The analysis that an athlete sees, the newest coming first: the latest with a result, or else the latest. */
 export const analiseDoAtleta = (analises: readonly PoseAnalise[]): PoseAnalise | undefined =>
   analises.find(({ status, metricas }) => status === 'pronta' || Object.keys(metricas).length) ?? analises[0];
