@@ -73,7 +73,10 @@ test('nor past a guardian’s no once that guardian has left, nor past another w
   const pai = await c.pessoa('pai', 'encarregado');
   await outra.escreve(outra.atleta, com(11));
   await outra.pedir();
-  await pai.pedir('POST', '/guardian/claim', await outra.responder('aceite'));
+  // Whom the address' owner let in has a say of his own, also once she says that she doesn't know the child.
+  for (const quem of [await c.pessoa('mae', 'encarregado'), pai]) {
+    await quem.pedir('POST', '/guardian/claim', await outra.responder('aceite'));
+  }
   await outra.responder('recusado');
   await outra.responder('desconhecido');
   expect(await outra.escreve(outra.atleta, com(20))).toBe(true);
