@@ -127,7 +127,8 @@ test('a session without a team is load for those whom she marked, and for nobody
   expect(planeados).toBeGreaterThan(0);
   expect([await minutosDe('João Pedro'), await minutosDe('Inês')]).toEqual([joao, ines + planeados]);
 
-  // A training that is reopened and put right stays done; a child tapped by a slip goes back to unmarked.
+  // A training that is reopened, put right and not closed again stays done; a child tapped by a slip goes back to
+  // unmarked.
   await telefone.botao('Reabrir').click();
   const ausencias = async () => Object.values((await servico.linha('session_instances', id)).ausencias);
   for (let toque = 0; toque < 4; toque++) await atleta(telefone, 'João Pedro').click();

@@ -90,7 +90,7 @@ test('what a coach corrects without network leaves alone what her tablet and the
 
   await telefone.page.getByPlaceholder(/^Foco/).fill('Penáltis');
   await telefone.botao('Guardar').click();
-  // The form closes once the block is stored: an app that ends before that has saved nothing yet.
+  // "Adicionar" comes back once the block is stored: an app that ends before that has saved nothing yet.
   await expect(telefone.botao('Adicionar')).toBeAttached();
   await telefone.abrir(`/equipa?id=${equipa}`);
   await telefone.botao('Editar equipa').click();
