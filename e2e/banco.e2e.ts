@@ -390,7 +390,9 @@ test('what both coaches tell counts once, and either undoes it', async ({ telefo
   await expect(ali.registos).toHaveCount(3);
   expect(await jogo.eventos()).toHaveLength(3);
 
-  await ali.desfazer('Matilde');
+  await ali.registos.filter({ hasText: 'Matilde' }).click();
+  await expect(sergio.alerta).toContainText('Outro treinador também registou isto');
+  await ali.tocar('Desfazer');
   await expect.poll(async () => (await jogo.eventos()).length).toBe(2);
   // One coach records two cards, as for a protest: both count, and she is sent off.
   await aqui.tocar('Cartão', 'Matilde Sequeira', 'Cartão', 'Matilde Sequeira');

@@ -38,7 +38,7 @@ const SEM_MARCA: Record<string, string> = {
   decisoes_de_pose: 'decisao',
   sugestoes: 'analise treinador estado em',
   analises_desligadas: 'em',
-  eventos_de_jogo: 'client_op_id tipo minuto de_penalti apagado repete',
+  eventos_de_jogo: 'client_op_id tipo minuto momento de_penalti apagado repete',
   convocados: 'estado resposta resposta_papel presente numero slot capitao minutos golos_sofridos',
   estados_clinicos: 'fisio_nome estado em',
   notas_fisio: 'fisio fisio_nome em',

@@ -110,8 +110,12 @@ export interface EventoDeJogo extends DadosDoEvento {
   client_op_id: string;
 }
 export type EventoGuardado = Required<EventoDeJogo> & {
+  /** When the event happened, in milliseconds by the bench's phone: two phones rarely start a half's clock together. */
+  momento?: number | null;
   /** Only other accounts have told of this event: if the caller tells the same, it is this one and not a second. */
   de_outro?: boolean;
+  /** The caller has told of this event, and another account too: an undo takes it from both. */
+  tambem_de_outro?: boolean;
 };
 
 export interface ContaDoAtleta {

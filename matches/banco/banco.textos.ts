@@ -81,6 +81,10 @@ export const banco = {
     pt: "Há uma substituição que depende desta: {texto}, aos {min}'. Sem esta, fica gente a mais ou a menos em campo até desfazeres também essa.",
     en: "A later substitution depends on this one: {texto}, at {min}'. Without it there are too many or too few on the pitch until you undo that one too.",
   },
+  desfazerDeAmbos: {
+    pt: 'Outro treinador também registou isto, e conta só uma vez. Se desfizeres, desaparece para os dois.',
+    en: 'Another coach recorded this too, and it counts once. If you undo it, it goes for both of you.',
+  },
   desfazer: { pt: 'Desfazer', en: 'Undo' },
   txtGolo: { pt: 'Golo de {nome}', en: 'Goal by {nome}' },
   txtAutogoloDeles: { pt: 'Autogolo do adversário', en: "Opponent's own goal" },

@@ -201,3 +201,24 @@ test("an assistant's bench loses the name of who leaves the team, and all names 
   expect(await depoisDe('DELETE FROM membros WHERE atleta = ?', lara)).toEqual([false, true, true]);
   expect(await depoisDe('DELETE FROM adjuntos')).toEqual([false, false, true]);
 });
+
+test('without network an undo takes back only what this phone told: the same from another coach stands', async () => {
+  const rui = await noCampo();
+  const { mundo } = rui;
+  const sergio = await rui.aoLado('sergio');
+  const golos = ({ banco }: Pick<Campo, 'banco'>) => banco.ver().ficha?.eventos.map(({ minuto }) => minuto);
+  await rui.fazer(rui.banco.andar);
+  await sergio.fazer(sergio.banco.andar);
+  await mundo.relogio.correr(11.5 * MINUTO);
+  mundo.rede.definir(sergio.telefone.processo, { cortado: 1 });
+  await rui.fazer(() => rui.banco.registar('golo_sofrido', 0));
+  await sergio.fazer(() => sergio.banco.registar('golo_sofrido', 0));
+  await mundo.relogio.correr(MINUTO);
+  const [dito] = sergio.banco.ver().fila;
+  await sergio.fazer(() => sergio.banco.desfazer({ client_op_id: dito?.cop ?? '' }));
+  // Told again, it is still the same.
+  await sergio.fazer(() => sergio.banco.registar('golo_sofrido', -2));
+  mundo.rede.acalmar();
+  await mundo.relogio.correr(MINUTO);
+  expect([golos(rui), golos(sergio), sergio.banco.ver().fila]).toEqual([[12], [12], []]);
+});

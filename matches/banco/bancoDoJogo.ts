@@ -8,12 +8,12 @@ import { novoCop } from '../registos/novoCop';
 import { type BancoDoJogo, criarBanco } from './criarBanco';
 import type { ServidorDoBanco } from './criarEnvio';
 import { BANCO_VAZIO } from './criarVista';
-import { eventoDe, type OperacaoDaFila } from './fila';
+import { estaDesfeita, eventoDe, type OperacaoDaFila } from './fila';
 
 async function enviar(token: string, jogoId: string, operacao: OperacaoDaFila): Promise<DadosDaFicha> {
   switch (operacao.op) {
     case 'criar':
-      return apiCriarEvento(token, jogoId, operacao.dados);
+      return apiCriarEvento(token, jogoId, { ...operacao.dados, desfeito: estaDesfeita(operacao) || undefined });
     case 'apagar':
       return apiApagarEvento(token, jogoId, operacao.eventoId);
     case 'duracao': {

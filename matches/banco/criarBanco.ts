@@ -11,6 +11,7 @@ import { assistir, type Criar, desfazer } from './fila';
 import { aindaSeCorrige, type GoloEmAberto, MINUTO_DO_GOLO } from './golo';
 import {
   andar,
+  MINUTO,
   meioDoJogo,
   minutoDoRegisto,
   pausar,
@@ -83,7 +84,9 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
       ultimo: ultimo(),
       doGolo: errado(tipo)?.minuto,
     });
-    const dados: EventoDeJogo = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop };
+    // A minute that is moved up puts a late clock right: nothing is told before it happens.
+    const momento = portas.agora() + Math.min(0, acerto) * MINUTO;
+    const dados: Criar['dados'] = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop, momento };
     // An event that another coach has told already isn't fitted in again: it stands where he put it.
     const mudados = ditoPorOutro(eventos, dados)
       ? null

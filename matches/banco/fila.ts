@@ -6,10 +6,11 @@ import { faltaAcesso } from '../registos/faltaAcesso';
 export interface Criar {
   op: 'criar';
   cop: string;
-  dados: Omit<EventoDeJogo, 'id' | 'de_penalti'>;
+  dados: Omit<EventoDeJogo, 'id' | 'de_penalti'> & Pick<EventoGuardado, 'momento'>;
   /**
    * From its first try on the server may have the record, whatever the phone heard. One undone after that is still
-   * repeated: only the reply tells which event to delete, and a first try that arrives late then creates nothing.
+   * repeated, as undone: only the reply tells whether there is an event to delete, and a first try that arrives late then
+   * creates nothing.
    */
   fase?: 'tentada' | 'desfeita';
 }
@@ -35,9 +36,10 @@ export type OperacaoDaFila = Criar | Apagar | Duracao | Assistir;
 type Fila = readonly OperacaoDaFila[];
 
 /** An event as the bench shows it. One that still waits has a `cop` and no `id`. */
-export type EventoVisto = EventoDeJogo & Pick<EventoGuardado, 'de_outro'> & { cop?: string };
+export type EventoVisto = EventoDeJogo &
+  Pick<EventoGuardado, 'de_outro' | 'tambem_de_outro' | 'momento'> & { cop?: string };
 
-const estaDesfeita = (operacao: OperacaoDaFila) => operacao.op === 'criar' && operacao.fase === 'desfeita';
+export const estaDesfeita = (operacao: OperacaoDaFila) => operacao.op === 'criar' && operacao.fase === 'desfeita';
 export const eventoDe = (eventos: readonly EventoGuardado[], cop: string) =>
   eventos.find((e) => e.client_op_id === cop);
 
@@ -58,10 +60,11 @@ export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): E
     }
     if (operacao.op !== 'criar') continue;
     const { cop, dados } = operacao;
-    const feito = vistos.find((e) => e.client_op_id === cop) ?? ditoPorOutro(vistos, dados);
-    if (estaDesfeita(operacao)) trocar(feito);
-    else if (feito) trocar(feito, { ...feito, de_outro: false });
-    else vistos = [...vistos, { ...dados, cop }];
+    const chegado = vistos.find((e) => e.client_op_id === cop);
+    const doOutro = chegado ? undefined : ditoPorOutro(vistos, dados);
+    if (estaDesfeita(operacao)) trocar(chegado);
+    else if (doOutro) trocar(doOutro, { ...doOutro, de_outro: false, tambem_de_outro: true });
+    else if (!chegado) vistos = [...vistos, { ...dados, cop }];
   }
   return [...vistos];
 }

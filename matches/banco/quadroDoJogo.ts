@@ -4,7 +4,7 @@ import { quemEstaEmCampo, titularesDe } from '../registos/emCampo';
 import { queContaCom } from '../registos/encaixar';
 import { contagemDeGolos, porMinuto } from '../registos/eventos';
 import { nomeDe, porNumero } from '../registos/nomes';
-import { eventosVistos, type OperacaoDaFila } from './fila';
+import { type EventoVisto, eventosVistos, type OperacaoDaFila } from './fila';
 
 const ULTIMOS = 5;
 
@@ -35,14 +35,18 @@ export function quadroDoJogo(ficha: DadosDaFicha, fila: readonly OperacaoDaFila[
 }
 export type QuadroDoJogo = ReturnType<typeof quadroDoJogo>;
 
-/** What undoing a record would leave wrong among the match's `eventos`. */
-export function avisoAoDesfazer<E extends DadosDoEvento>(
+/** What undoing a record would leave wrong among the match's `eventos`, or take from another coach. */
+export function avisoAoDesfazer<E extends EventoVisto>(
   evento: E,
   eventos: readonly E[],
   plantel: readonly LinhaDeConvocatoria[],
 ): string | null {
   const seguinte = queContaCom(titularesDe(plantel), eventos, evento);
-  return seguinte ? t('banco.desfazerAssenta', { texto: textoDe(seguinte, plantel), min: seguinte.minuto }) : null;
+  const avisos = [
+    evento.tambem_de_outro && t('banco.desfazerDeAmbos'),
+    seguinte && t('banco.desfazerAssenta', { texto: textoDe(seguinte, plantel), min: seguinte.minuto }),
+  ];
+  return avisos.filter(Boolean).join('\n\n') || null;
 }
 
 export function textoDe(

@@ -35,7 +35,7 @@ export const segundaParte = (agora: number, minimo = 0, inicio?: number): Relogi
   inicio,
 });
 
-const MINUTO = 60_000;
+export const MINUTO = 60_000;
 
 /** Whether the clock is left over from a try before the match: no half lasts so long. */
 export const eDeOutroDia = (relogio: RelogioDeJogo, agora: number): boolean =>

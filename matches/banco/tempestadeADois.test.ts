@@ -2,12 +2,10 @@ import { expect, test } from 'vitest';
 import type { DadosDoEvento } from '@/data/api';
 import { sementes } from '@/data/sync/tempestade/mundo.apoio';
 import type { Tempo } from '@/data/sync/tempestade/rede.apoio';
-import { ultimoMinuto } from '../registos/eventos';
 import { contar } from './caderno.apoio';
 import { type ComBanco, noCampo } from './campo.apoio';
 import { eventosVistos } from './fila';
 import { quadroDoJogo } from './quadroDoJogo';
-import { minutoDoRegisto } from './relogio';
 
 const DURACAO = 80;
 const MINUTO = 60_000;
@@ -45,13 +43,13 @@ const quem = ({ atleta_id, atleta2_id }: DadosDoEvento) => [atleta_id, atleta2_i
 const partilham = (a: DadosDoEvento, b: DadosDoEvento) => quem(a).some((id) => quem(b).includes(id));
 const eTroca = ({ tipo }: DadosDoEvento) => tipo === 'substituicao';
 const iguais = (a: DadosDoEvento, b: DadosDoEvento) => a.tipo === b.tipo && String(quem(a)) === String(quem(b));
-/** How far apart two phones may put one thing, in minutes. */
+/** How close two things alike may be for two coaches to mean the same one, in minutes. */
 const MESMO = 3;
 
 /**
  * Two coaches record one match on two phones, each with a clock and a network of its own. The book has what really
  * happened, in that order; either of them tells it, or both do, up to three minutes late and set back by as much. Now
- * and then an app is ended, or has no network for a whole half.
+ * and then the assistant's clock starts minutes late, an app is ended, or has no network for a whole half.
  */
 test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pitch as there are', async (n) => {
   const campo = await noCampo(n);
@@ -89,14 +87,18 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
     return { eventos, golos, emCampo: ids(emCampo), noBanco: ids(noBanco), podemVerCartao: ids(podemVerCartao) };
   };
 
+  const porComecar = ({ aberto }: Treinador) => {
+    const { desde, acumulado } = aberto.banco.ver().relogio;
+    return desde === null && !acumulado;
+  };
   const andar = ({ aberto }: Treinador) => aberto.fazer(() => aberto.banco.andar());
   async function passarASegunda(treinador: Treinador): Promise<void> {
     treinador.parte = 2;
     await treinador.aberto.fazer(() => treinador.aberto.banco.segundaParte());
   }
-  /** Starts the clock of the second half, which stays behind when the coach thinks of it late. */
-  async function comecarSegunda(treinador: Treinador): Promise<void> {
-    if (treinador.parte === 1) await passarASegunda(treinador);
+  /** Starts the clock of a half, which stays behind when the coach thinks of it late. */
+  async function comecarTarde(treinador: Treinador): Promise<void> {
+    if (treinador.parte < parte) await passarASegunda(treinador);
     treinador.atraso = Math.ceil(jogado() / MINUTO);
     await andar(treinador);
   }
@@ -160,16 +162,10 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
 
   async function dizer(treinador: Treinador, linha: Linha): Promise<void> {
     const { aberto } = treinador;
-    if (linha.parte > treinador.parte) await comecarSegunda(treinador);
+    if (linha.parte > treinador.parte || porComecar(treinador)) await comecarTarde(treinador);
     const tarde = Math.round((jogado() - (linha.parte === parte ? linha.em : 0)) / MINUTO);
     // The first half's added time has the same minutes as the beginning of the second.
     const fim = Math.max(DURACAO / 2, ...caderno.filter((l) => l.parte === 1).map((l) => l.minuto));
-    const { relogio: doTelefone, ficha } = aberto.banco.ver();
-    const ultimo = ultimoMinuto(ficha?.eventos ?? []);
-    const minuto = await aberto.fazer(() =>
-      minutoDoRegisto(doTelefone, Date.now(), DURACAO, { acerto: -tarde, ultimo }),
-    );
-    if (Math.abs(minuto - (linha.dito ?? minuto)) > MESMO) return;
     const repetido = linha.parte === 1 ? treinador.parte === 2 : linha.minuto < fim;
     const descontos = repetido ? fim - DURACAO / 2 : 0;
     linha.folga = Math.max(linha.folga, tarde + treinador.atraso + descontos);
@@ -208,11 +204,12 @@ test.each(sementes('1-6'))('in stormy match %i two phones have as many on the pi
 
   for (const estaParte of [1, 2] as const) {
     [parte, antes, apito] = [estaParte, 0, Date.now()];
-    for (const treinador of treinadores) if (treinador.parte === parte) await andar(treinador);
+    await andar(rui);
+    const atraso = acaso.entre(0, parte === 1 && acaso.sim(0.5) ? 8 : ATRASO - 1);
     semRede = acaso.sim(0.4) ? acaso.um(treinadores) : undefined;
     if (semRede) rede.definir(semRede.aberto.telefone.processo, SEM_REDE);
     while (jogado() < 42.5 * MINUTO) {
-      if (parte > sergio.parte && jogado() > (ATRASO - 1) * MINUTO) await comecarSegunda(sergio);
+      if ((parte > sergio.parte || porComecar(sergio)) && jogado() > atraso * MINUTO) await comecarTarde(sergio);
       for (const treinador of treinadores) {
         const { aberto } = treinador;
         const { telefone } = aberto;

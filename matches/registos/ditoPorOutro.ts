@@ -1,20 +1,25 @@
 import type { DadosDoEvento, EventoGuardado } from '@/data/api';
 import { porMinuto } from './eventos';
 
+/** An event, and by whom and when it was told. */
+export type Dito = DadosDoEvento & Pick<EventoGuardado, 'de_outro' | 'momento'>;
+
 /** How far apart two coaches put the same thing, in minutes. */
 const MESMO = 3;
+
+/** Whether two coaches may mean one event: by the match's minute or, if one started his clock late, by the time of day. */
+const saoPerto = (um: Dito, outro: Dito) =>
+  Math.abs(um.minuto - outro.minuto) <= MESMO ||
+  (!!um.momento && !!outro.momento && Math.abs(um.momento - outro.momento) <= MESMO * 60_000);
 
 /**
  * The event of which `novo` tells once more: another account has told of the same kind and the same players within
  * three minutes. What one coach tells twice stays two, so only events that he hasn't told yet count.
  */
-export function ditoPorOutro<E extends DadosDoEvento & Pick<EventoGuardado, 'de_outro'>>(
-  eventos: readonly E[],
-  novo: DadosDoEvento,
-): E | undefined {
+export function ditoPorOutro<E extends Dito>(eventos: readonly E[], novo: Dito): E | undefined {
   const { tipo, atleta_id: sai, atleta2_id: entra } = novo;
   const iguais = porMinuto(eventos).filter((e) => e.tipo === tipo);
-  const perto = iguais.filter((e) => Math.abs(e.minuto - novo.minuto) <= MESMO);
+  const perto = iguais.filter((e) => saoPerto(e, novo));
   const dele = perto.filter((e) => e.de_outro && e.atleta_id === sai);
   if (tipo !== 'substituicao') return dele[0];
 

@@ -11,7 +11,7 @@ import { ditoPorOutro } from '@/matches/registos/ditoPorOutro';
 import { encaixar } from '@/matches/registos/encaixar';
 import { contagemDeGolos, dadosDoEvento, eventoCompleto, MODO_DE } from '@/matches/registos/eventos';
 import { DURACAO } from '@/matches/registos/jogo';
-import { type Lido, logico, ouNulo, texto, umDe } from '../http/entrada';
+import { inteiro, type Lido, logico, ouNulo, texto, umDe } from '../http/entrada';
 import { naoEncontrado, Recusa } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import type { Familia } from '../nucleo/familia';
@@ -31,6 +31,7 @@ const campos = {
 };
 
 type Colunas = Awaited<ReturnType<typeof colunasDe>>;
+type Novo = Colunas & { momento: number | null };
 
 /**
  * The columns of an event. A record that is refused is lost on the bench, so only one that can't be counted is refused.
@@ -94,7 +95,7 @@ async function refazer(db: Db, jogo: number, ...mudados: { tipo: TipoDeEvento }[
   await refazerMinutos(db, jogo);
 }
 
-async function registar({ db, conta }: Autor, jogo: number, client_op_id: string, colunas: Colunas): Promise<void> {
+async function registar({ db, conta }: Autor, jogo: number, client_op_id: string, colunas: Novo): Promise<void> {
   await inserir(db, 'eventos_de_jogo', { jogo, client_op_id, autor: conta.id, ...colunas });
   await refazer(db, jogo, colunas);
 }
@@ -103,10 +104,10 @@ async function registar({ db, conta }: Autor, jogo: number, client_op_id: string
  * Stores a record of the bench. An event that another coach has told already isn't counted again. What is typed on the
  * sheet doesn't come here: whoever types it sees all that is there.
  */
-async function registarDoBanco(autor: Autor, jogo: number, client_op_id: string, colunas: Colunas): Promise<void> {
+async function registarDoBanco(autor: Autor, jogo: number, client_op_id: string, colunas: Novo): Promise<void> {
   const { db, conta } = autor;
-  const { tipo, minuto, atleta, atleta2 } = colunas;
-  const dito = { tipo, minuto, atleta_id: atleta, atleta2_id: atleta2 };
+  const { tipo, minuto, atleta, atleta2, momento } = colunas;
+  const dito = { tipo, minuto, atleta_id: atleta, atleta2_id: atleta2, momento };
   const feito = ditoPorOutro(await eventosDe(db, jogo, conta.id), dito);
   if (!feito) {
     return registar(autor, jogo, client_op_id, { ...colunas, minuto: await encaixarNoJogo(db, jogo, colunas) });
@@ -124,6 +125,23 @@ async function registarDoBanco(autor: Autor, jogo: number, client_op_id: string,
   if (!feito.atleta2_id) await mudarEvento(db, feito.id, { atleta2 });
 }
 
+/**
+ * Notes a record that its coach undid before any answer came. He knew of nobody else's, so the same told by another
+ * coach stands. An event that his first try made is the phone's to delete.
+ */
+async function naoDizer(
+  { db, conta }: Autor,
+  jogo: number,
+  dito: { client_op_id: string; tipo: TipoDeEvento; minuto: number },
+) {
+  const { client_op_id, tipo, minuto } = dito;
+  await db.run(
+    `INSERT INTO eventos_de_jogo (jogo, client_op_id, tipo, minuto, autor, apagado) VALUES (?, ?, ?, ?, ?, 1)
+     ON CONFLICT (jogo, client_op_id) DO UPDATE SET repete = NULL`,
+    [jogo, client_op_id, tipo, minuto, conta.id],
+  );
+}
+
 async function eventoDoPedido(pedido: Autor & { params: { jogo: string; evento: string } }) {
   const { jogo } = await jogoDoPedido(pedido);
   const evento = (await eventosDe(pedido.db, jogo.id)).find(({ id }) => String(id) === pedido.params.evento);
@@ -138,15 +156,22 @@ export const EVENTOS: Familia = {
       metodo: 'POST',
       caminho: '/jogos/:jogo/eventos',
       quem: REGISTAR_JOGO,
-      entrada: { ...campos, client_op_id: texto({ min: 1, max: 100 }) },
+      entrada: {
+        ...campos,
+        client_op_id: texto({ min: 1, max: 100 }),
+        momento: ouNulo(inteiro),
+        desfeito: ouNulo(logico),
+      },
       async faz(pedido): ReturnType<typeof apiCriarEvento> {
         const { db, corpo } = pedido;
         const { client_op_id } = corpo;
         const jogo = (await jogoDoPedido(pedido)).jogo.id;
         // Not `umaVez`: a repeat gets the sheet as it is now.
         const sql = 'SELECT 1 FROM eventos_de_jogo WHERE jogo = ? AND client_op_id = ?';
-        if (!(await db.first(sql, [jogo, client_op_id]))) {
-          const colunas = await colunasDe(db, jogo, corpo);
+        if (corpo.desfeito) {
+          await naoDizer(pedido, jogo, corpo);
+        } else if (!(await db.first(sql, [jogo, client_op_id]))) {
+          const colunas = { ...(await colunasDe(db, jogo, corpo)), momento: corpo.momento };
           await (corpo.de_penalti === null ? registarDoBanco : registar)(pedido, jogo, client_op_id, colunas);
         }
         return fichaDe(pedido, jogo);

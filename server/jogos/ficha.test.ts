@@ -203,6 +203,14 @@ test('what two coaches tell is one event, which either finds; what one of them t
   expect(await ana('10 amarelo enzo')).toHaveLength(3);
   expect(await dele('13 amarelo enzo')).toHaveLength(3);
 
+  // An undo sent before he heard of hers takes nothing from her, and his first try, which arrives late, tells nothing.
+  const sofrido = (await ana('20 golo_sofrido')).at(-1);
+  for (const desfeito of [true, false]) {
+    expect((await dele('20 golo_sofrido', '', { desfeito })).at(-1)).toEqual({ ...sofrido, de_outro: true });
+  }
+  expect((await dele('21 golo_sofrido')).at(-1)).toMatchObject({ id: sofrido?.id, tambem_de_outro: true });
+  await sergio.pedir('DELETE', `${jogo}/eventos/${sofrido?.id}`);
+
   // Two substitutions at once, which the two coaches pair differently.
   await ana('30 substituicao ines daniela');
   await ana('30 substituicao enzo gaspar');

@@ -37,7 +37,7 @@ export const tabelas: Tabelas = {
       id INTEGER PRIMARY KEY AUTOINCREMENT, jogo INTEGER NOT NULL REFERENCES jogos ON DELETE CASCADE,
       client_op_id TEXT NOT NULL, tipo TEXT NOT NULL, minuto INTEGER NOT NULL, atleta TEXT, atleta2 TEXT,
       de_penalti INTEGER NOT NULL DEFAULT 0, apagado INTEGER NOT NULL DEFAULT 0,
-      autor INTEGER REFERENCES contas ON DELETE SET NULL, repete INTEGER, UNIQUE (jogo, client_op_id)`,
+      momento INTEGER, autor INTEGER REFERENCES contas ON DELETE SET NULL, repete INTEGER, UNIQUE (jogo, client_op_id)`,
     atleta: ['atleta', 'atleta2'],
     aoApagarAtleta: esquecerNosEventos,
     aoFundir: fundirEventos,
