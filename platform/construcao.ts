@@ -1,5 +1,5 @@
+import { requireOptionalNativeModule } from 'expo';
 import Constants from 'expo-constants';
-import { requireOptionalNativeModule } from 'expo-modules-core';
 
 /** The `extra` record with which the code was built. */
 export const EXTRA_DA_CONSTRUCAO: Record<string, unknown> = Constants.expoConfig?.extra ?? {};

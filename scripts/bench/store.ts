@@ -103,10 +103,10 @@ async function compararComSQLite(): Promise<void> {
     mostrar('… SQLite alone', doChao);
     const vezes = mediana(nossos) / mediana(doChao);
     console.log(`  ${'… in times'.padEnd(31)} ${vezes.toFixed(2)}`);
-    anotar(`${figura}, in times SQLite`, vezes, 'vezes', { ate });
+    anotar(`${figura}, in times SQLite`, vezes, 'times', { ate });
   };
   titulo('10,000 results of a pull');
-  mostrarContra('novos', tempos.novos, tempos.chaoDosNovos, 1.5);
+  mostrarContra('new ones', tempos.novos, tempos.chaoDosNovos, 1.5);
   mostrarContra('that are here already', tempos.iguais, tempos.chaoDosIguais, 0.5);
 }
 
@@ -115,7 +115,7 @@ async function medirTudo(): Promise<void> {
   await compararComSQLite();
 
   const db = await getDb();
-  titulo('Outras');
+  titulo('Others');
   await medir('reading what there is to send: nothing', () => getUnsynced());
   await medir('storing an athlete', () => createAtleta({ nome: 'Ana', dataNascimento: '2012-01-01' }));
 
