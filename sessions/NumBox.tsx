@@ -15,15 +15,17 @@ interface Props {
 /** A small field for a number. While it is typed it keeps the text, so that "7," is still there for its "5". */
 export function NumBox({ label, value, max, onChange, style }: Props) {
   const [escrito, setEscrito] = useState<string | null>(null);
+  const mostrado = escrito ?? (value === null ? '' : escreverNumero(value));
   return (
     <Campo
       label={label}
-      value={escrito ?? (value === null ? '' : escreverNumero(value))}
+      value={mostrado}
       onChangeText={(texto) => {
-        // A minus, or a comma that was hit twice, would make the digits around it no number.
-        if (!/^\d*[.,]?\d*$/.test(texto)) return;
+        // A minus, or a comma that was hit twice, would make the digits around it no number. An older record may hold
+        // either, or too large a number, and is deleted key by key.
+        if (!/^\d*[.,]?\d*$/.test(texto) && !mostrado.startsWith(texto)) return;
         const numero = lerNumero(texto);
-        if (numero !== null && numero > max) return;
+        if (numero !== null && numero > Math.max(max, value ?? 0)) return;
         setEscrito(texto);
         onChange(numero);
       }}
