@@ -1,6 +1,7 @@
 import type { DadosDoJogo } from '@/data/api';
 import { Recusa } from '../http/recusa';
 import type { Autor } from '../http/rota';
+import { momentoLocal } from '../nucleo/diaLocal';
 import { pedirResposta, podeTocar } from './avisos';
 import { refazerMinutos } from './ficha';
 import { acabou, lerJogo, linhasVisiveis, mudarJogo } from './registos';
@@ -17,6 +18,11 @@ async function perguntarDeNovo(autor: Autor, jogo: DadosDoJogo): Promise<void> {
     "UPDATE convocados SET resposta = 'pendente', resposta_motivo = NULL, resposta_papel = NULL WHERE jogo = ?",
     [jogo.id],
   );
+  // The old day's deadline would stand under the new question, although it has passed or lies beyond the match.
+  const prazo = jogo.resposta_ate?.replace('T', ' ') ?? '';
+  if (prazo < momentoLocal(autor.agora) || prazo.slice(0, 10) > jogo.data) {
+    await mudarJogo(autor.db, jogo.id, { resposta_ate: null });
+  }
   if (!convocados.length || !(await podeTocar(autor, jogo.id, 'convocatoria'))) return;
   await pedirResposta(
     autor,
@@ -47,6 +53,7 @@ export async function atualizarJogo(autor: Autor, antes: DadosDoJogo, mudanca: M
   const { duracao } = regrasDoEscalao(jogo);
   if (jogo.ficha_fechada_em && duracao === null) throw new Recusa(422, 'Uma ficha fechada precisa da duração do jogo.');
   if (duracao !== regrasDoEscalao(antes).duracao) await refazerMinutos(db, jogo.id);
-  if (jogo.data !== antes.data && !acabou(jogo, autor.agora)) await perguntarDeNovo(autor, jogo);
-  return jogo;
+  if (jogo.data === antes.data || acabou(jogo, autor.agora)) return jogo;
+  await perguntarDeNovo(autor, jogo);
+  return lerJogo(db, jogo.id);
 }

@@ -114,7 +114,9 @@ test('a match that moves to another day is asked about anew; one that was played
   };
   expect(await mudar({ data: hoje(), hora: '09:15' })).toEqual([[], 'confirmado']);
   expect(await mudar({ data: hoje(-1) })).toEqual([[], 'confirmado']);
-  expect(await mudar({ data: hoje(5) })).toEqual([['Convocatória ines'], 'pendente']);
+  expect(await mudar({ data: hoje(5), resposta_ate: `${hoje(4)} 20:00` })).toEqual([['Convocatória ines'], 'pendente']);
+  const prazo = async (data: string) => (await pedir('PATCH', '', { data })).corpo.jogo.resposta_ate;
+  expect([await prazo(hoje(4)), await prazo(hoje(3))]).toEqual([`${hoje(4)}T20:00:00`, null]);
 });
 
 test('whoever leaves the team leaves the line-ups of games to come, and no other', async () => {
