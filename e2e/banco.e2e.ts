@@ -206,12 +206,16 @@ test('a clock tried too early begins anew, another phone goes on from its record
   await doSergio.tocar('Passar à 2.ª parte');
   await sergio.alerta.getByRole('button', { name: 'Passar à 2.ª parte' }).click();
   await doSergio.tocar('Começar');
-  await aos(92 + 45);
+  await aos(100);
+  await doSergio.tocar('Pausar', 'Começar');
+  await expect(sergio.alerta).toContainText('A 2.ª parte começa agora?');
+  await doSergio.tocar('Começar dos 40:00');
+  await aos(100 + 45);
   await expect(seu).toHaveText('85:00');
   await doSergio.tocar('Substituição', 'Diana Seabra', 'Noémia Tavares', 'Sai Diana Seabra, entra Noémia Tavares');
   await expect.poll(jogo.eventos).toEqual(["30' golo_sofrido", "36' substituicao", "85' substituicao"]);
 
-  await aos(92 + 60);
+  await aos(100 + 60);
   await doSergio.tocar('Pausar');
   await sergio.campo('Duração do jogo em minutos').fill('100');
   await doSergio.tocar('Fechar a ficha');

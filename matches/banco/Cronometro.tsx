@@ -1,7 +1,15 @@
 import { useI18n } from '@/shell/i18n';
 import { appAlert, confirmar, Fila, Ligacao, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import type { BancoDoJogo } from './criarBanco';
-import { DESCONTOS, meioDoJogo, mostrador, type RelogioDeJogo, segundosDeJogo } from './relogio';
+import {
+  comecouCedo,
+  DESCONTOS,
+  inicioDaSegunda,
+  meioDoJogo,
+  mostrador,
+  type RelogioDeJogo,
+  segundosDeJogo,
+} from './relogio';
 import { useInstante } from './useInstante';
 
 interface Props {
@@ -32,10 +40,16 @@ export function Cronometro({ banco, relogio, duracao, ultimo, porJogar, assentar
     });
   const tempo = mostrador(segundosDeJogo(relogio, agora, duracao));
   const comecar = () => {
-    if (!porJogar || relogio.parouEm === undefined) return tocar(banco.andar)();
-    appAlert(t('banco.comecarTitulo'), t('banco.comecarCorpo', { tempo }), [
+    const jogo = porJogar && relogio.parouEm !== undefined;
+    if (!jogo && !comecouCedo(relogio, ultimo, duracao)) return tocar(banco.andar)();
+    const inicio = mostrador(jogo ? 0 : segundosDeJogo(inicioDaSegunda(relogio), agora, duracao));
+    const titulo = t(jogo ? 'banco.comecarTitulo' : 'banco.comecarSegundaTitulo');
+    appAlert(titulo, t(jogo ? 'banco.comecarCorpo' : 'banco.comecarSegundaCorpo', { tempo }), [
       { text: t('common.cancel'), style: 'cancel' },
-      { text: t('banco.comecarDoZero'), onPress: tocar(banco.comecarDeNovo) },
+      {
+        text: t('banco.comecarDe', { tempo: inicio }),
+        onPress: tocar(jogo ? banco.comecarDeNovo : banco.comecarSegundaDeNovo),
+      },
       // This answer stands out, since only the other one can't be taken back.
       { text: t('banco.continuarDe', { tempo }), onPress: tocar(banco.andar) },
     ]);

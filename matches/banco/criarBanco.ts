@@ -11,6 +11,7 @@ import { assistir, type Criar, desfazer } from './fila';
 import { aindaSeCorrige, type GoloEmAberto, MINUTO_DO_GOLO } from './golo';
 import {
   andar,
+  inicioDaSegunda,
   MINUTO,
   meioDoJogo,
   minutoDoRegisto,
@@ -110,6 +111,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     },
     /** Starts the clock from zero, since what it has run so far was a try. */
     comecarDeNovo: () => acertarRelogio(andar(RELOGIO_PARADO, portas.agora())),
+    comecarSegundaDeNovo: () => acertarRelogio(andar(inicioDaSegunda(ver().relogio), portas.agora())),
     pausar: () => acertarRelogio(pausar(ver().relogio, portas.agora())),
     segundaParte: () => acertarRelogio(segundaParte(portas.agora(), ultimo(), meioDoJogo(duracaoDe(ver())))),
 

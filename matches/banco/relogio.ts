@@ -52,6 +52,19 @@ export function segundosDeJogo(relogio: RelogioDeJogo, agora: number, duracao: n
 export const minutoDoRelogio = (relogio: RelogioDeJogo, agora: number, duracao: number): number =>
   Math.max(relogio.minimo ?? 0, Math.ceil(segundosDeJogo(relogio, agora, duracao) / 60));
 
+/** The second half's clock as it was before it first ran. */
+export const inicioDaSegunda = (relogio: RelogioDeJogo): RelogioDeJogo => ({ ...relogio, desde: null, acumulado: 0 });
+
+/**
+ * Whether a stopped clock may have run before the second half did: nothing is recorded since, and it hasn't gone as far
+ * as the extra time.
+ */
+export const comecouCedo = (relogio: RelogioDeJogo, ultimo: number, duracao: number): boolean =>
+  relogio.parte === 2 &&
+  relogio.acumulado > 0 &&
+  relogio.acumulado < meioDoJogo(duracao) * MINUTO &&
+  ultimo <= minutoDoRelogio(inicioDaSegunda(relogio), 0, duracao);
+
 const porComecar = ({ desde, acumulado }: RelogioDeJogo) => desde === null && !acumulado;
 
 /** The most added time that a half can have, in minutes. */
