@@ -121,6 +121,34 @@ test('what ended with a blocked guardian comes back with her, but for the plan o
   expect(await planos()).toBe(0);
 });
 
+test.each(['blocked', 'deleted'])(
+  'the guests of a stranger who didn’t know the child, and whose account was then %s, come back with no yes',
+  async (como) => {
+    const [alice, filipa, olga, tomas] = [
+      await c.daAmostra('alice'),
+      await c.daAmostra('filipa'),
+      await c.daAmostra('olga'),
+      await c.daAmostra('tomas'),
+    ];
+    const responder = (resposta: string) =>
+      c.acao('consentimentos', { atleta: 'tomas', genero: 'dados', estado: resposta });
+    // The address of the letter by which she came, which stays hers.
+    await c.servidor.db.run("UPDATE consentimentos SET email = 'engano@teste.test' WHERE conta = ?", [tomas.id]);
+    await c.servidor.db.run("UPDATE educandos SET carta = 'engano@teste.test' WHERE encarregado = ?", [olga.id]);
+    await responder('desconhecido');
+    if (como === 'blocked') await alice.pedir('POST', `/admin/users/${olga.id}/block`);
+    else await c.acao('contas', { pessoa: 'olga', faz: 'apagar' });
+    await responder('aceite');
+    const pedido = { atleta_id: `self-${tomas.id}`, guardian_email: 'mae@teste.test' };
+    if (como === 'blocked') {
+      expect(await estado(tomas, 'POST', '/consents', pedido), 'her yes doesn’t count').toBe(204);
+      await responder('aceite');
+    }
+    expect((await tomas.push({})).pending).toBe(false);
+    expect(await estado(filipa, 'GET', `/fisio/ficha?atleta_id=self-${tomas.id}`)).toBe(403);
+  },
+);
+
 test('a club reads a child once a guardian accepts, until the family leaves', async () => {
   const [alice, helena, ines, olga] = [
     await c.daAmostra('alice'),

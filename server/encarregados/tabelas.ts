@@ -1,4 +1,4 @@
-import { acabarConcessoes } from '../nucleo/concessoes';
+import { acabarConcessoes, esquecerConvidados } from '../nucleo/concessoes';
 import type { Tabelas } from '../nucleo/tabela';
 import { esquecerEndereco } from './consentimento';
 
@@ -46,7 +46,9 @@ export const tabelas: Tabelas = {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
       com TEXT NOT NULL, mudancas TEXT NOT NULL`,
-    aoApagarConta: ({ db }, { id, email }) =>
-      db.run('DELETE FROM concessoes_acabadas WHERE com IN (?, ?)', [String(id), email]),
+    async aoApagarConta({ db }, { id, email }) {
+      await esquecerConvidados(db, id);
+      await db.run('DELETE FROM concessoes_acabadas WHERE com IN (?, ?)', [String(id), email]);
+    },
   },
 };

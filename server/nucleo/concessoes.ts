@@ -92,11 +92,24 @@ const guardar = (db: Db, conta: number, com: string | number, mudancas: Mudanca[
   inserir(db, 'concessoes_acabadas', { conta, com: String(com), mudancas: JSON.stringify(mudancas) });
 
 /**
+ * Once the account of a guardian who said that they don't know the child is blocked or deleted: a new yes from their
+ * address no longer brings their guests back, only their own link.
+ */
+export const esquecerConvidados = (db: Db, encarregado: number) =>
+  db.run(
+    `UPDATE concessoes_acabadas SET mudancas = (
+       SELECT json_group_array(json(value)) FROM json_each(mudancas) WHERE value ->> 'tabela' = 'educandos')
+     WHERE EXISTS (SELECT 1 FROM json_each(mudancas) WHERE value ->> '$.antes.encarregado' = ?)`,
+    [encarregado],
+  );
+
+/**
  * For a guardian whose account was blocked: what nobody else stands behind ends, and is kept for when the account is
  * unblocked.
  */
 export async function semEncarregado(momento: Momento, encarregado: number): Promise<void> {
   const { db } = momento;
+  await esquecerConvidados(db, encarregado);
   for (const { atleta, email, carta } of await db.all<Laco>(`${LACOS} WHERE c.id = ?`, [encarregado])) {
     if ((await encarregadosDe(db, atleta)).length) continue;
     const mudancas = await acabarConcessoes(momento, atleta);
