@@ -202,7 +202,7 @@ test('slips in the birth date and in the guardian’s address are put right, and
   await telefone.botao('A minha conta').click();
   await telefone.botao('O meu perfil').click();
   await expect(telefone.campo('Código do treinador')).toBeVisible();
-  await expect(telefone.texto(/encarregado/)).toHaveCount(0);
+  await expect(telefone.texto(/autoriza/)).toHaveCount(0);
 });
 
 test('no athlete is born tomorrow', async ({ telefone, page, servico }) => {
