@@ -48,8 +48,8 @@ export function trocarAtleta({ presencas, ausencias }: Presencas, de: string, pa
 
 /**
  * The names that a push carries beside those of the two columns: `presencas.` with the id of each athlete who was
- * marked, and `plantel`, which says that all who were marked are named. Older servers take the columns whole, and older
- * phones name nothing else.
+ * marked, and `plantel` after a whole squad was written, of whom those count whom nobody else has marked. Older servers
+ * take the columns whole, and older phones name nothing else.
  */
 export const PLANTEL = 'plantel';
 export const marcaDe = (atleta: string): string => `presencas.${atleta}`;

@@ -49,10 +49,10 @@ function juntarNotas(antes: Anotada<Linha>, agora: object, novas: readonly strin
   const notadas: string[] | null = antes.syncedAt === null ? antes.mudadas && JSON.parse(antes.mudadas) : [];
   // A new row may have reached the server already, and other phones may have marked athletes in it: the marks made here
   // are named, so that theirs stay.
-  if (!notadas) return novas.includes(PLANTEL) ? [...new Set([...Object.keys(agora), ...novas])] : null;
+  if (!notadas) return novas.some(eMarca) ? [...new Set([...Object.keys(agora), ...novas])] : null;
   // The note of an earlier version of the app doesn't say who was marked, so the attendance columns go on counting
   // whole.
-  const inteiras = notadas.some(eColunaDePresencas) && !notadas.includes(PLANTEL);
+  const inteiras = notadas.some(eColunaDePresencas) && !notadas.some(eMarca);
   return [...new Set([...notadas, ...novas.filter((nome) => !inteiras || !eMarca(nome))])];
 }
 

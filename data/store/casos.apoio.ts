@@ -326,7 +326,7 @@ export const CASOS: Record<string, () => Promise<void>> = {
     igual(Object.values(listas).flat().length, 6);
     igual(
       [exercicioId, planoId, itens[1]?.id, sessaoId, feito.id, blocoId].map((id) => mudancas[String(id)]),
-      [['descricao'], ['nome'], ['params'], ['ausencias', 'plantel', 'presencas.a1'], ['done'], ['foco']],
+      [['descricao'], ['nome'], ['params'], ['ausencias', 'presencas.a1'], ['done'], ['foco']],
     );
   },
 

@@ -103,7 +103,8 @@ export async function updateSessionInstance(
     const linha = await tx.first<LinhaDeInstancia>('SELECT * FROM session_instances WHERE id = ?', [id]);
     const marcados = Object.keys(marcas);
     const presencas = linha && marcados.length + plantel.length ? marcar(lerInstancia(linha), { marcas, plantel }) : {};
-    await alterar(tx, 'sessionInstances', id, { date, status, ...presencas }, [PLANTEL, ...marcados.map(marcaDe)]);
+    const nomes = [...(plantel.length ? [PLANTEL] : []), ...marcados.map(marcaDe)];
+    await alterar(tx, 'sessionInstances', id, { date, status, ...presencas }, nomes);
   });
   markDirty();
 }

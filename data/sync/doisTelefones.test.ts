@@ -82,6 +82,23 @@ test.each<[string, MudancaDaSessao, MudancaDaSessao, object, object?]>([
   }
 });
 
+test('a mark that one phone has taken back stays away when the other marks somebody else', async () => {
+  const [um, dois] = await doisTelefones();
+  for (const perdida of [false, true]) {
+    const { id } = await um.fazer(() => um.store.createSessionInstance({ ...nova, presencas: [] }));
+    await um.fazer(() => um.store.updateSessionInstance(id, { marcas: { a: 'presente' } }));
+    await um.sincronizar();
+    await dois.sincronizar();
+    await um.fazer(() => um.store.updateSessionInstance(id, { marcas: { a: null } }));
+    await dois.fazer(() => dois.store.updateSessionInstance(id, { marcas: { b: 'presente' } }));
+    if (perdida) await semResposta(um.sincronizar);
+    for (const { sincronizar } of [um, dois, um]) await sincronizar();
+    for (const { fazer, store } of [um, dois]) {
+      expect(await fazer(() => store.getSessionInstance(id))).toMatchObject({ presencas: ['b'], ausencias: {} });
+    }
+  }
+});
+
 test('a new session whose answer was lost takes the marks of both phones', async () => {
   const [um, dois] = await doisTelefones();
   const { id } = await um.fazer(() => um.store.createSessionInstance({ ...nova, presencas: [] }));
