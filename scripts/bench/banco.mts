@@ -30,8 +30,8 @@ await comBancada(async (servico, browser) => {
   for (let i = 0; i < TOQUES; i++) {
     sofridos.push(await registar('Golo sofrido'));
     await botao('Golo').click();
-    await botao('Lara Coutinho').click();
-    marcados.push(await registar('Joana Mourato'));
+    marcados.push(await registar('Lara Coutinho'));
+    await botao('Joana Mourato').click();
   }
   titulo(`${A_ESPERA} records to send, no network`);
   mostrar('from the tap to a goal conceded', sofridos, UM_FRAME);

@@ -106,14 +106,14 @@ const CASOS: readonly Caso[] = [
     ],
   },
   {
-    onde: 'Plantel',
+    onde: 'Squad',
     quem: 'ana',
     edicao: 'orvel',
     caminho: '/atletas',
     toques: [['Beatriz Lourenço', 'Altura']],
   },
   {
-    onde: 'Treinos',
+    onde: 'Sessions',
     quem: 'rui',
     edicao: 'brenn',
     caminho: '/sessoes',
