@@ -35,6 +35,8 @@ expo.stdout.off('data', guardar).pipe(process.stdout);
 const carregados = new Map();
 let servidor;
 let aRecomecar;
+/** Whether the server was ended only to begin anew. */
+let deNovo = false;
 
 /**
  * Restarts the server when a file that it has loaded changes. It also loads the app's texts, but those reach the phones
@@ -54,12 +56,17 @@ function vigiar(ficheiro) {
   });
 }
 
+const correServidor = () => servidor.exitCode === null && servidor.signalCode === null;
+
 function recomecar() {
   console.log('The server has changed and starts again.');
-  servidor.off('exit', acabar).once('exit', comecar).kill();
+  if (!correServidor()) return comecar();
+  deNovo = true;
+  servidor.kill();
 }
 
 function comecar() {
+  deNovo = false;
   servidor = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
     stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
     // With `WATCH_REPORT_DEPENDENCIES` Node tells of each file that it loads, as it does for its own `--watch`.
@@ -69,7 +76,11 @@ function comecar() {
     for (const url of dito['watch:import'] ?? []) if (url.startsWith('file:')) vigiar(fileURLToPath(url));
     for (const ficheiro of dito['watch:require'] ?? []) vigiar(ficheiro);
   });
-  servidor.on('exit', acabar);
+  servidor.on('exit', (codigo) => {
+    if (deNovo) comecar();
+    else if (codigo) console.error('The server has failed, and starts again once one of its files changes.');
+    else acabar();
+  });
 }
 
 function acabar(codigo) {
@@ -80,4 +91,4 @@ function acabar(codigo) {
 
 comecar();
 expo.on('exit', acabar);
-for (const sinal of ['SIGINT', 'SIGTERM']) process.on(sinal, () => servidor.kill(sinal));
+for (const sinal of ['SIGINT', 'SIGTERM']) process.on(sinal, () => (correServidor() ? servidor.kill(sinal) : acabar()));

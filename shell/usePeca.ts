@@ -10,6 +10,7 @@ export function usePeca<P>(carregar: () => Promise<ComponentType<P>>): Component
     let aqui = true;
     carregar().then(
       (chegou) => aqui && setPeca(() => chegou),
+      // Only a browser can fail here, when its server is gone: the rest of the screen stands without the piece.
       () => {},
     );
     return () => {

@@ -76,7 +76,12 @@ interface AvisoProps {
   title?: string;
   /** Replaces the icon of its `tipo`. */
   icon?: IconName;
-  botao?: { label: string; onPress: () => void /** Only a text. */; discreto?: boolean };
+  botao?: {
+    label: string;
+    onPress: () => void;
+    /** Draws the button as a mere text. */
+    discreto?: boolean;
+  };
   style?: StyleProp<ViewStyle>;
 }
 
