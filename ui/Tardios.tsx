@@ -31,10 +31,10 @@ const PACIENCIA_MS = 5000;
 /** Whether all cards have come that will, and whether it is time to show them. They begin to load once they are drawn. */
 function useChegada(desenhados: boolean) {
   const emFoco = useIsFocused();
-  const sessaoLida = useLogin() !== undefined;
+  const loginLido = useLogin() !== undefined;
   const [chegaram, setChegaram] = useState(false);
   const [cansou, setCansou] = useState(false);
-  const aEspera = desenhados && emFoco && sessaoLida && !chegaram;
+  const aEspera = desenhados && emFoco && loginLido && !chegaram;
   useEffect(() => {
     if (!aEspera) return;
     const paciencia = setTimeout(() => setCansou(true), PACIENCIA_MS);

@@ -11,8 +11,8 @@ const REALCES = { fechado: '#EF6A66', aviso: '#E0A73E', info: undefined } as con
 export function VerificacaoBanner() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  const daSessao = useLogin()?.user.verificacao;
-  const faixa = faixaDaVerificacao(useVerificacao().dados?.verificacao ?? daSessao);
+  const doLogin = useLogin()?.user.verificacao;
+  const faixa = faixaDaVerificacao(useVerificacao().dados?.verificacao ?? doLogin);
   if (!faixa) return null;
 
   const { tom, titulo, corpo, accao, motivo } = faixa;
