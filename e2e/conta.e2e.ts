@@ -161,7 +161,7 @@ test('Google: closing it does nothing, a failure is told, an unknown account cho
   await expect(page.getByText('ENCARREGADO', { exact: true })).toBeVisible();
 });
 
-test('whoever comes with Google to a guardian’s account says first whose it is; until then nothing opens, also after a lost answer', async ({
+test('whoever comes with Google to a guardian’s account says first whether he made it; until then nothing opens, also after a lost answer', async ({
   telefone,
   page,
   servico,
@@ -175,15 +175,16 @@ test('whoever comes with Google to a guardian’s account says first whose it is
   for (const _inicio of [1, 2]) {
     await google.click();
     await expect(perguntado).toBeVisible();
-    await expect(telefone.texto('Matilde S.')).toBeVisible();
+    await expect(telefone.texto('Paulo S.')).toBeVisible();
     // The app ends before the answer.
     await telefone.abrir('/conta');
   }
   expect(telefone.pedidos('/sync')).toEqual([]);
   await google.click();
   await telefone.botao('Não fui eu').click();
-  await expect(telefone.alerta).toContainText('terminam todas as ligações');
-  await telefone.botao('Cancelar').last().click();
+  await telefone.ok('escreve ao apoio ao utilizador');
+  await expect(perguntado).toBeHidden();
+  await google.click();
 
   await telefone.rede({ falhas: [{ efeito: 'perder', caminho: '/auth/google' }] });
   await telefone.botao(/^Fui eu/).click();
@@ -195,7 +196,7 @@ test('whoever comes with Google to a guardian’s account says first whose it is
   expect(await educandos()).toHaveLength(1);
 });
 
-test('whoever was written to about an account that isn’t hers can ask for the letter again in any profile', async ({
+test('whoever has not confirmed the address yet can ask for the letter again in any profile', async ({
   telefone,
   servico,
 }) => {

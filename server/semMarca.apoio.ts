@@ -14,7 +14,7 @@ const SEM_MARCA: Record<string, string> = {
   athlete_measurements: 'atleta_id tipo medido_em createdAt',
   pose_analyses: 'atletaId atletaNome instanceItemId vista avaliacao status createdAt faltas',
   contas:
-    'email clube tipo perfil papel_pretendido is_admin codigo palavra_passe verificado graca_ate totp_segredo totp_ativo totp_passo clube_publico foto_publica email_confirmado bloqueada nascimento menor criada_em',
+    'email clube tipo perfil papel_pretendido is_admin codigo palavra_passe verificado graca_ate totp_segredo totp_ativo totp_passo clube_publico foto_publica email_confirmado google bloqueada nascimento menor criada_em',
   acessos: 'so_leitura',
   niveis: 'nivel',
   notas: 'session_label rever created_at',

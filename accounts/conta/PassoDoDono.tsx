@@ -1,24 +1,13 @@
 import type { ContaPorReconhecer } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
-import { BackHeader, Cartao, confirmar, Ligacao, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import { BackHeader, Cartao, Ligacao, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import type { Entrada } from './useEntrada';
 
-/** How many of the linked people are named: a whole squad would push the buttons away. */
-const A_VISTA = 12;
-
-/** Somebody may have signed up with this person's address: before the account opens, its owner says whose it is. */
+/** Somebody else may have signed up with this person's address: before the account opens, they say whether they made it. */
 export function PassoDoDono({ entrada, conta }: { entrada: Entrada; conta: ContaPorReconhecer }) {
   const { t } = useI18n();
-  const { mudar, aFazer, reconhecer } = entrada;
-  const { nome, email, ligados } = conta;
-  const aMais = ligados.length - A_VISTA;
-  const nomes = ligados.slice(0, A_VISTA).join(', ');
-  const negar = () =>
-    confirmar(t('conta.naoFuiEu'), t('conta.naoFuiEuBody'), {
-      label: t('conta.naoFuiEu'),
-      onPress: () => reconhecer('nao'),
-    });
+  const { mudar, aFazer, fuiEu, naoFuiEu } = entrada;
   return (
     <Screen>
       <BackHeader title={t('conta.titulo')} />
@@ -27,18 +16,11 @@ export function PassoDoDono({ entrada, conta }: { entrada: Entrada; conta: Conta
           {t('conta.criasteTitulo')}
         </Text>
         <Text letra="corpo" cor="textMuted">
-          {t('conta.criasteBody', { email })}
+          {t('conta.criasteBody', { email: conta.email })}
         </Text>
-        <Cartao title={nome} gap={6}>
-          {ligados.length > 0 && <Text letra="detalhe">{t('conta.criasteLigados')}</Text>}
-          <Text letra="corpo">
-            {ligados.length === 0 && t('conta.criasteSemLigados')}
-            {nomes}
-            {aMais > 0 && ` ${t('conta.criasteMais', { n: aMais })}`}
-          </Text>
-        </Cartao>
-        <PrimaryButton label={t('conta.fuiEu')} aFazer={aFazer} onPress={() => reconhecer('sim')} />
-        <SecondaryButton label={t('conta.naoFuiEu')} disabled={aFazer} onPress={negar} />
+        <Cartao title={conta.nome} />
+        <PrimaryButton label={t('conta.fuiEu')} aFazer={aFazer} onPress={fuiEu} />
+        <SecondaryButton label={t('conta.naoFuiEu')} disabled={aFazer} onPress={naoFuiEu} />
         <Ligacao centro cor="textMuted" label={t('common.cancel')} onPress={() => mudar({ porReconhecer: null })} />
       </Pilha>
       <Resguardo />

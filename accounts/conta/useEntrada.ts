@@ -9,6 +9,7 @@ import {
   type CriadaPorMim,
   type RespostaDoLogin,
 } from '@/data/api';
+import { EMAIL_DE_APOIO } from '@/data/contactos';
 import { comecarLogin } from '@/data/login';
 import type { Auth } from '@/data/tipos';
 import { registarPush } from '@/shell/avisos';
@@ -147,8 +148,12 @@ export function useEntrada() {
     autenticar,
     verificar,
     comGoogle: (idToken: string) => void entrarComGoogle(idToken, 'perguntar'),
-    reconhecer: (criada: 'sim' | 'nao') => {
-      if (porReconhecer) void entrarComGoogle(porReconhecer.idToken, criada);
+    fuiEu: () => {
+      if (porReconhecer) void entrarComGoogle(porReconhecer.idToken, 'sim');
+    },
+    naoFuiEu: () => {
+      mudar({ porReconhecer: null });
+      appAlert(t('conta.naoFuiEuTitulo'), t('conta.naoFuiEuBody', { email: EMAIL_DE_APOIO }));
     },
     criarComGoogle: () => {
       if (!opcao) return faltaPerfil();

@@ -10,12 +10,12 @@ export type RespostaDoLogin = Auth | { two_factor_required: unknown; challenge: 
 export interface ContaPorReconhecer {
   nome: string;
   email: string;
-  /** People and clubs. */
-  ligados: string[];
+  /** Older phones name here who is linked to the account. A stranger may be reading, so nobody is. */
+  ligados: [];
 }
 /**
  * What somebody says when asked whether they made the account that has their address: `perguntar` while nobody has
- * asked them yet. Older phones can't ask, and send nothing.
+ * asked them yet. Older phones can't ask, and send nothing; some others send a `nao`, which is refused.
  */
 export type CriadaPorMim = 'perguntar' | 'sim' | 'nao';
 /**

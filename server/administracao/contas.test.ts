@@ -34,13 +34,11 @@ test('a blocked account is signed out and every way in answers 403, until it is 
     const respostas = [
       await login(),
       await novo.pedir('POST', '/register', registo),
-      await novo.pedir('POST', '/auth/google', { id_token: `google:${email}` }),
+      await novo.pedir('POST', '/auth/google', { id_token: `google:${email}`, criada_por_mim: 'sim' }),
     ];
     const pagina = await fetch(`http://127.0.0.1:${c.servidor.porta}/_dev/entrar?como=${email}`);
     return [...respostas.map((r) => r.estado), pagina.status];
   };
-  // Without a confirmed address the sign-in with Google would be refused.
-  await c.acao('confirmacoes', { pessoa: String(ze.id) });
   expect(await entradas()).toEqual([200, 200, 200, 200]);
 
   expect((await bloquear(ze)).estado).toBe(204);

@@ -7,11 +7,11 @@ import { texto } from '../http/entrada';
 import { CONTA, rota, TODOS } from '../http/rota';
 import { linkPorEmail } from '../nucleo/conta';
 import type { Familia } from '../nucleo/familia';
-import { enderecoPorEmail } from './porEmail';
+import { confirmarEmail, enderecoPorEmail } from './porEmail';
 
 const ASSUNTO = 'Confirma o teu email';
 const CARTAS = {
-  confirmar: [ASSUNTO, 'Confirma aqui que este email é teu'],
+  confirmar: [ASSUNTO, 'Se foste tu que criaste uma conta com este email, confirma aqui'],
   palavraPasse: ['A tua palavra-passe', 'Define aqui a palavra-passe da tua conta'],
 } as const;
 
@@ -40,7 +40,7 @@ const acoes = [
     entrada: { pessoa: texto() },
     async faz({ db, corpo }) {
       const { id } = await pessoa(db, corpo.pessoa);
-      await db.run('UPDATE contas SET email_confirmado = 1 WHERE id = ?', [id]);
+      await confirmarEmail(db, id);
     },
   }),
 ];

@@ -1,4 +1,4 @@
-import type { ContaPorReconhecer } from '@/data/api/contas';
+import { APOIO } from '@/data/apoio';
 import type { Db } from '@/data/db';
 import { html } from '../dev/html';
 import { enderecoPublico, paginaPublica } from '../dev/paginaPublica';
@@ -8,14 +8,14 @@ import { type Origem, type Pedido, rota, TODOS } from '../http/rota';
 import { novoToken, resumo } from '../http/segredos';
 import type { Conta } from '../nucleo/conta';
 import type { Familia } from '../nucleo/familia';
+import { nomeNaCarta } from '../nucleo/nomePublico';
 import type { Tabelas } from '../nucleo/tabela';
-import { confirmarEmail, ficaSoDoDono, porReconhecer } from './ficaSoDoDono';
 import { mudarPalavraPasse } from './palavraPasse';
 
 const CAMINHO = '/email';
 const SETE_DIAS_MS = 7 * 86_400_000;
 
-/** What somebody who reads the account's mail may do there: say whether the account is theirs, or set a password. */
+/** What somebody who reads the account's mail may do there: say that they made the account, or set a password. */
 type Para = 'confirmar' | 'palavraPasse';
 
 const tabelas: Tabelas = {
@@ -26,6 +26,9 @@ const tabelas: Tabelas = {
     caduca: 'ate < ?',
   },
 };
+
+export const confirmarEmail = (db: Db, conta: number) =>
+  db.run('UPDATE contas SET email_confirmado = 1 WHERE id = ?', [conta]);
 
 /** The address of a page that only a letter to the account's own address names. */
 export async function enderecoPorEmail(
@@ -45,35 +48,29 @@ export async function enderecoPorEmail(
 }
 
 const TITULO = 'A tua conta';
+const APOIO_AO_UTILIZADOR = html`apoio ao utilizador: <a href="mailto:${APOIO}">${APOIO}</a>`;
 const fechada = () =>
   paginaPublica(
     TITULO,
-    html`<h1>Esta ligação já não serve</h1><p>O prazo acabou, ou já foi usada. Podes pedir outra na app.</p>`,
+    html`<h1>Esta ligação já não serve</h1><p>O prazo acabou, ou já foi usada. Se ainda precisares dela, pede outra na app, ou escreve ao ${APOIO_AO_UTILIZADOR}</p>`,
   );
-const feito = (oQue: string) => paginaPublica(TITULO, html`<h1>${oQue}</h1><p>Podes voltar à app.</p>`);
+const feito = (oQue: string, eAgora: string) => paginaPublica(TITULO, html`<h1>${oQue}</h1><p>${eAgora}</p>`);
 
 /**
- * Asks whose the account is, with buttons: opening the link may not answer it, since programs that check letters for
- * harm open every link.
+ * Asks with a button: opening the link may not answer, since programs that check letters for harm open every link. A
+ * stranger whose address was mistyped has nothing to answer, and learns no more than whom the letter was for.
  */
-const perguntar = ({ nome, email, ligados }: ContaPorReconhecer) => html`<h1>Foste tu que criaste esta conta?</h1>
-  <p>É a conta de ${nome} com o endereço ${email}</p>
-  <p>${ligados.length ? `Quem está ligado: ${ligados.join(', ')}` : 'Ninguém está ligado a ela.'}</p>
-  <form method="post"><button name="resposta" value="sim">Fui eu</button>
-    <button name="resposta" value="nao" class="s">Não fui eu</button></form>`;
+const perguntar = ({ nome, email }: Conta) => html`<h1>Foste tu que criaste esta conta?</h1>
+  <p>É a conta de ${nomeNaCarta(nome)} com o endereço ${email}</p>
+  <form method="post"><button name="resposta" value="sim">Fui eu</button></form>
+  <section>Se não foste tu, não precisas de fazer nada. Se alguém criou a conta em teu nome, escreve ao ${APOIO_AO_UTILIZADOR}</section>`;
 
-/** Asks for a new password. With a `resposta` it is for an account that somebody else has made and then loses. */
-const pedirPalavraPasse = ({ email }: Conta, { resposta, erro }: { resposta?: string; erro?: string } = {}) =>
+const pedirPalavraPasse = ({ email }: Conta, erro?: string) =>
   html`<h1>Uma palavra-passe nova</h1><p>Para a conta de ${email}.</p>
-    ${
-      resposta &&
-      html`<p>Quando a guardares, quem criou a conta deixa de lá entrar, e terminam todas as ligações a outras pessoas e a
-        clubes. Os dados ficam todos. Até lá, nada muda.</p>`
-    }
+    <p>Quando a guardares, a sessão termina em todos os telemóveis, também no teu.</p>
     <form method="post"><label for="nova">Palavra-passe</label>
       <input id="nova" name="nova" type="password" required autocomplete="new-password">
-      ${erro && html`<p class="e" role="alert">${erro}</p>`}<button name="resposta" value="${resposta}">Guardar</button></form>
-    ${resposta && html`<form method="post"><button name="resposta" value="sim" class="s">Afinal fui eu</button></form>`}`;
+      ${erro && html`<p class="e" role="alert">${erro}</p>`}<button>Guardar</button></form>`;
 
 const lerChave = ({ db, agora, params }: Pick<Pedido<{ chave: string }>, 'db' | 'agora' | 'params'>) =>
   db.first<Conta & { para: Para }>(
@@ -92,9 +89,7 @@ const rotas = [
     async faz(pedido) {
       const conta = await lerChave(pedido);
       if (!conta) return fechada();
-      const corpo =
-        conta.para === 'palavraPasse' ? pedirPalavraPasse(conta) : perguntar(await porReconhecer(pedido.db, conta));
-      return paginaPublica(TITULO, corpo);
+      return paginaPublica(TITULO, conta.para === 'palavraPasse' ? pedirPalavraPasse(conta) : perguntar(conta));
     },
   }),
   rota({
@@ -103,26 +98,24 @@ const rotas = [
     quem: TODOS,
     entrada: { nova: escrita, resposta: escrita },
     async faz(pedido) {
-      const { db, params, corpo } = pedido;
+      const { db, corpo } = pedido;
       const conta = await lerChave(pedido);
       if (!conta) return fechada();
-      const deOutro = conta.para === 'confirmar' && corpo.resposta === 'nao';
-      if (conta.para === 'confirmar' && !deOutro) {
-        // The letter stays good: whoever has said yes by a slip finds the other answer there.
+      if (conta.para === 'confirmar') {
+        // Only a yes confirms: a page that was opened long ago may still offer a no.
+        if (corpo.resposta !== 'sim') return paginaPublica(TITULO, perguntar(conta));
         await confirmarEmail(db, conta.id);
-        return feito('Email confirmado');
+        return feito('Email confirmado', 'Podes voltar à app.');
       }
-      const resposta = deOutro ? corpo.resposta : undefined;
-      if (deOutro && !corpo.nova) return paginaPublica(TITULO, pedirPalavraPasse(conta, { resposta }));
       try {
         await mudarPalavraPasse({ db, login: '' }, conta.id, corpo.nova);
       } catch (recusa) {
         if (!(recusa instanceof Recusa)) throw recusa;
-        return paginaPublica(TITULO, pedirPalavraPasse(conta, { resposta, erro: recusa.message }));
+        return paginaPublica(TITULO, pedirPalavraPasse(conta, recusa.message));
       }
-      await (deOutro ? ficaSoDoDono(pedido, conta.id) : confirmarEmail(db, conta.id));
-      await db.run('DELETE FROM chaves_por_email WHERE resumo = ?', [resumo(params.chave)]);
-      return feito('Palavra-passe guardada');
+      await confirmarEmail(db, conta.id);
+      await db.run("DELETE FROM chaves_por_email WHERE conta_id = ? AND para = 'palavraPasse'", [conta.id]);
+      return feito('Palavra-passe guardada', 'Entra de novo na app.');
     },
   }),
 ];

@@ -10,6 +10,8 @@ import type {
   apiUpdateMe,
 } from '@/data/api';
 import type { CriadaPorMim } from '@/data/api/contas';
+import { APOIO } from '@/data/apoio';
+import type { Db } from '@/data/db';
 import type { Perfil } from '@/data/produto';
 import { email, opcional, ouNulo, texto, umDe } from '../http/entrada';
 import { Recusa } from '../http/recusa';
@@ -29,7 +31,6 @@ import { abrirLogin, contaDe, criarConta, escreverEmail, exigirAberta, type Nova
 import { mudar } from '../nucleo/mudar';
 import { nomeNaCarta } from '../nucleo/nomePublico';
 import type { Momento } from '../nucleo/tabela';
-import { confirmarEmail, ficaSoDoDono, porReconhecer } from './ficaSoDoDono';
 import { mudarPalavraPasse, novaPalavraPasse, palavraPasse } from './palavraPasse';
 import { enderecoPorEmail } from './porEmail';
 import { confirmarSegundoFator, desligarSegundoFator } from './segundoFator';
@@ -42,6 +43,7 @@ const EMISSORES: Readonly<Record<string, string>> = { brenn_sulo: 'Brenn Sulo', 
 const CODIGO_ERRADO = 'O código não está certo.';
 const POR_CONFIRMAR =
   'Já existe uma conta com este email. Entra com a palavra-passe, ou atualiza a app para entrares com o Google.';
+const DE_OUTRA_PESSOA = `Cada pessoa precisa do seu próprio email. Se alguém criou esta conta em teu nome, escreve ao apoio ao utilizador, que a pode bloquear ou eliminar: ${APOIO}`;
 
 /**
  * The key under which wrong passwords count: that of one phone, so that the guesser waits, and hardly the account's
@@ -55,30 +57,24 @@ const aEntrar = ({ corpo, origem }: { corpo: { email: string }; origem?: Origem 
  */
 const aEntrarDeTodos = (email: string) => `entrar ${email}`;
 
-/** Leaves an account that somebody else has made to whoever comes with Google, who may then set a password by letter. */
-async function entregarAoDono(
-  pedido: Momento & { origem?: Origem },
-  { id, email, palavra_passe }: Conta,
-): Promise<void> {
-  const { db, agora } = pedido;
-  await ficaSoDoDono(pedido, id);
-  await db.run('UPDATE contas SET palavra_passe = NULL WHERE id = ?', [id]);
-  if (!palavra_passe) return;
-  const carta = [
-    'Entraste com o Google numa conta cujo email nunca tinha sido confirmado. Para que ninguém mais a use, retirámos a',
-    'palavra-passe, e terminaram as ligações a treinadores, encarregados de educação, clubes e fisioterapeutas.',
-    'Os teus dados ficaram todos.\nSe quiseres uma palavra-passe, define-a aqui:',
-    await enderecoPorEmail(pedido, id, 'palavraPasse'),
-  ];
-  await escreverEmail(db, email, 'A tua conta é só tua', carta.join(' '), agora);
-}
+/** From now on whoever comes with Google to this account's address is let in without a question. */
+const juntarGoogle = (db: Db, conta: number) =>
+  db.run('UPDATE contas SET google = 1, email_confirmado = 1 WHERE id = ?', [conta]);
 
-/** Takes somebody's word that the account is theirs. After a yes by a slip a stranger would stay: the letter asks again. */
+/**
+ * Takes somebody's word that the account is theirs. Somebody else may have prepared it, and still be inside: with the
+ * letter its owner puts them out.
+ */
 async function tomarPorDono(pedido: Momento & { origem?: Origem }, { id, email }: Conta): Promise<void> {
   const { db, agora } = pedido;
-  await confirmarEmail(db, id);
-  const carta = `Entraste com o Google e disseste que foste tu que criaste a tua conta. Se não foste, diz aqui: ${await enderecoPorEmail(pedido, id, 'confirmar')}`;
-  await escreverEmail(db, email, 'O teu email está confirmado', carta, agora);
+  await juntarGoogle(db, id);
+  const carta = [
+    'Entraste com o Google e disseste que foste tu que criaste a tua conta.',
+    `Se está ligado a ti alguém que não conheces, escreve ao apoio ao utilizador: ${APOIO}`,
+    'Se mais alguém sabe a palavra-passe, define aqui uma nova, e a sessão termina em todos os telemóveis:',
+    await enderecoPorEmail(pedido, id, 'palavraPasse'),
+  ];
+  await escreverEmail(db, email, 'Entraste com o Google', carta.join('\n'), agora);
 }
 
 /** The next step of a sign-in for which the second factor is due. */
@@ -133,7 +129,7 @@ export const rotas = [
       }
       const conta = await criarConta(db, { ...corpo, palavra_passe: novaPalavraPasse(corpo.password) }, agora);
       const endereco = await enderecoPorEmail({ db, agora, origem }, conta.id, 'confirmar');
-      const carta = `Olá, ${nomeNaCarta(conta.nome)}! A tua conta está criada.\nConfirma aqui que este email é teu: ${endereco}`;
+      const carta = `Olá, ${nomeNaCarta(conta.nome)}! A tua conta está criada.\nSe não foste tu que a criaste, não precisas de fazer nada. Se foste, confirma aqui: ${endereco}`;
       await escreverEmail(db, conta.email, 'Bem-vindo', carta, agora);
       return abrirLogin(db, conta, agora);
     },
@@ -171,7 +167,7 @@ export const rotas = [
         confirmarSegundoFator(db, conta, corpo.code, agora),
       );
       await db.run('DELETE FROM desafios WHERE conta_id = ?', [conta.id]);
-      if (desafio.confirma) await confirmarEmail(db, conta.id);
+      if (desafio.confirma) await juntarGoogle(db, conta.id);
       return abrirLogin(db, (await contaDe(db, conta.id)) as Conta, agora);
     },
   }),
@@ -194,14 +190,15 @@ export const rotas = [
       if (conta) {
         exigirAberta(conta);
         const criada = corpo.criada_por_mim;
-        // A "no" counts also after a "yes" whose reply was lost: the person has thought better of it.
-        if (criada === 'nao') await entregarAoDono({ db, agora, origem }, conta);
-        else if (!conta.email_confirmado) {
-          if (criada === 'perguntar') return { por_reconhecer: await porReconhecer(db, conta) };
-          // Whoever made the account has the second factor that was set up on it. If that was a stranger, the code
-          // keeps the owner from saying yes by a slip.
+        if (criada === 'nao') throw new Recusa(422, DE_OUTRA_PESSOA);
+        if (!conta.google) {
+          if (criada === 'perguntar') {
+            return { por_reconhecer: { nome: nomeNaCarta(conta.nome), email: conta.email, ligados: [] } };
+          }
+          // Whoever made the account has the second factor that was set up on it: the code keeps out a stranger who says
+          // yes by a slip.
           if (criada === 'sim' && conta.totp_ativo) return pedirCodigo({ db, agora }, conta, true);
-          // Older apps can't ask whose the account is. Taken for a stranger's, it would cost an honest owner all links.
+          // Older apps can't ask who made the account.
           if (!criada) throw new Recusa(422, POR_CONFIRMAR);
           await tomarPorDono({ db, agora, origem }, conta);
         }

@@ -9,7 +9,7 @@ export const tabelas: Tabelas = {
       codigo TEXT NOT NULL UNIQUE, palavra_passe TEXT, verificado INTEGER NOT NULL DEFAULT 0, graca_ate TEXT,
       totp_segredo TEXT, totp_ativo INTEGER NOT NULL DEFAULT 0, totp_passo INTEGER NOT NULL DEFAULT 0,
       clube_publico INTEGER NOT NULL DEFAULT 1, foto_publica INTEGER NOT NULL DEFAULT 0,
-      email_confirmado INTEGER NOT NULL DEFAULT 0, bloqueada INTEGER NOT NULL DEFAULT 0, nascimento TEXT, menor INTEGER NOT NULL DEFAULT 0, criada_em TEXT NOT NULL`,
+      email_confirmado INTEGER NOT NULL DEFAULT 0, google INTEGER NOT NULL DEFAULT 0, bloqueada INTEGER NOT NULL DEFAULT 0, nascimento TEXT, menor INTEGER NOT NULL DEFAULT 0, criada_em TEXT NOT NULL`,
   },
   logins: {
     colunas: `

@@ -6,7 +6,6 @@ const ESTILO = html`<style>
   form{display:block}label{display:block;font-weight:600;margin:16px 0 6px}
   input{width:100%;min-height:52px;font-size:22px}input[name=codigo]{letter-spacing:.2em;text-transform:uppercase}
   button{width:100%;min-height:48px;margin-top:12px;font-size:16px;font-weight:600;background:var(--a);border-color:var(--a);color:var(--c)}
-  button.s{background:none;border-color:var(--l);color:var(--t)}
   .e{color:#b3261e;font-weight:600}@media(prefers-color-scheme:dark){.e{color:#ff9d94}}
   svg{display:block;width:100%;height:auto}td:last-child{text-align:right;white-space:nowrap}
 </style>`;

@@ -10,6 +10,11 @@ export interface Conta {
   nome: string;
   email: string;
   email_confirmado: number;
+  /**
+   * 1 once somebody who came with Google has made the account, or said that it is theirs. A confirmed address isn't enough
+   * for that: a stranger may have confirmed it by a slip.
+   */
+  google: number;
   telefone: string | null;
   clube: string | null;
   tipo: Tipo;
@@ -104,14 +109,14 @@ export interface NovaConta {
   perfil: Perfil;
   palavra_passe: string | null;
   papel_pretendido?: string | null;
-  /** True when nobody has to confirm the address by letter, like one that Google vouches for. */
+  /** True when Google vouches for the address, so that nobody has to confirm it by letter. */
   emailConfirmado?: boolean;
 }
 
 export async function criarConta(db: Db, nova: NovaConta, agora: string): Promise<Conta> {
   await db.run(
-    `INSERT INTO contas (nome, email, perfil, tipo, palavra_passe, papel_pretendido, email_confirmado, codigo, criada_em)
-     VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)`,
+    `INSERT INTO contas (nome, email, perfil, tipo, palavra_passe, papel_pretendido, email_confirmado, google, codigo, criada_em)
+     VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?7, ?8, ?9)`,
     [
       nova.nome.trim(),
       nova.email,

@@ -1,7 +1,3 @@
-import type { Db } from '@/data/db';
-import { atletaDaConta } from './atletaDaConta';
-import { acabarConcessoes } from './concessoes';
-import { nomeNaCarta } from './nomePublico';
 import { NA_EQUIPA } from './oQueFica';
 import { sairDaEquipa } from './sairDaEquipa';
 import type { Momento } from './tabela';
@@ -42,75 +38,6 @@ export async function terminarLigacao(momento: Momento, { treinador, atleta }: P
      AND atleta IN (SELECT id FROM linhas WHERE tabela = 'atletas' AND user_id = ?)`,
     [treinador, atleta],
   );
-}
-
-/**
- * Those from whom `desligarDeTodos` would part an account, so that its owner knows it again. Whoever reads this may have
- * got the address by a slip of the pen, so people go by first name and initial.
- */
-export async function quemEstaLigado(db: Db, conta: number): Promise<string[]> {
-  const pessoas = await db.all<{ nome: string }>(
-    `WITH eu (id) AS (SELECT ?)
-     SELECT c.nome FROM contas c, eu WHERE c.id IN (
-       SELECT treinador FROM ligacoes WHERE atleta = eu.id AND estado = 'aceite'
-       UNION SELECT atleta FROM ligacoes WHERE treinador = eu.id AND estado = 'aceite'
-       UNION SELECT encarregado FROM educandos WHERE atleta = eu.id
-       UNION SELECT atleta FROM educandos WHERE encarregado = eu.id
-       UNION SELECT fisio FROM vinculos WHERE atleta = eu.id AND estado = 'aceite'
-       UNION SELECT atleta FROM vinculos WHERE fisio = eu.id AND estado = 'aceite'
-       UNION SELECT j.conta FROM adjuntos j JOIN equipas e ON e.id = j.equipa WHERE e.treinador = eu.id
-       UNION SELECT e.treinador FROM adjuntos j JOIN equipas e ON e.id = j.equipa WHERE j.conta = eu.id)
-     ORDER BY c.nome`,
-    [conta],
-  );
-  const clubes = await db.all<{ nome: string }>(
-    `SELECT nome FROM clubes WHERE id IN (
-       SELECT clube FROM papeis WHERE conta = ?
-       UNION SELECT clube FROM ligacoes_a_clubes WHERE atleta = ? AND estado = 'aceite') ORDER BY nome`,
-    [conta, conta],
-  );
-  return [...new Set([...pessoas.map(({ nome }) => nomeNaCarta(nome)), ...clubes.map(({ nome }) => nome)])];
-}
-
-/**
- * Ends an account's links to physiotherapists, or to those whom it follows, where somebody else may have arranged them:
- * a new link then brings nothing back.
- */
-export const acabarVinculos = ({ db, agora }: Momento, conta: number) =>
-  db.run("UPDATE vinculos SET estado = 'retirado', em = ?, antes = '[]' WHERE atleta = ? OR fisio = ?", [
-    agora,
-    conta,
-    conta,
-  ]);
-
-/**
- * Ends all that lets others read an account's data, or the account theirs, and what was consented in its name. It may
- * have been somebody else who arranged it.
- */
-export async function desligarDeTodos(momento: Momento, conta: number): Promise<void> {
-  const { db, agora } = momento;
-  const ligacoes = await db.all<Par>('SELECT treinador, atleta FROM ligacoes WHERE atleta = ? OR treinador = ?', [
-    conta,
-    conta,
-  ]);
-  for (const par of ligacoes) await terminarLigacao(momento, par);
-  const educandos = await db.all<{ atleta: number }>('SELECT atleta FROM educandos WHERE encarregado = ?', [conta]);
-  await db.run('DELETE FROM educandos WHERE atleta = ? OR encarregado = ?', [conta, conta]);
-  for (const { atleta } of educandos) await acabarConcessoes(momento, atleta);
-  await db.run('DELETE FROM consentimentos WHERE conta = ?', [conta]);
-  await db.run('DELETE FROM concessoes_acabadas WHERE conta = ?', [conta]);
-  const { id: atleta } = (await atletaDaConta(db, conta)) ?? {};
-  if (atleta) {
-    await db.run('DELETE FROM decisoes_de_modulos WHERE atleta = ?', [atleta]);
-    await db.run('UPDATE pedidos_de_modulos SET respondido = 0 WHERE atleta = ?', [atleta]);
-  }
-  await acabarVinculos(momento, conta);
-  await db.run("UPDATE ligacoes_a_clubes SET estado = 'terminada', em = ? WHERE atleta = ?", [agora, conta]);
-  await db.run('DELETE FROM adjuntos WHERE conta = ? OR equipa IN (SELECT id FROM equipas WHERE treinador = ?)', [
-    conta,
-    conta,
-  ]);
-  await db.run('DELETE FROM papeis WHERE conta = ?', [conta]);
 }
 
 /**
