@@ -57,6 +57,8 @@ test('a calendar comes in as a PDF, and again as a changed text that doubles no 
   await expect(telefone.texto('Emparelhado com Atlético da Ribeira no calendário')).toBeVisible();
   await expect(telefone.botao(/jornada/)).toHaveCount(5);
 
+  // The coaches have postponed the last one.
+  await servico.db.run("UPDATE jogos SET data = '2040-05-05' WHERE jornada = 6");
   await telefone.botao('Importar calendário').click();
   const colado = page.getByPlaceholder(/^Cola aqui/);
   await colado.fill('Isto não é um calendário');
@@ -67,7 +69,7 @@ test('a calendar comes in as a PDF, and again as a changed text that doubles no 
   await expect(telefone.opcao('Atlético da Ribeira')).toBeChecked();
   await telefone.opcao('Atlético da Ribeira').click();
   await expect(telefone.texto('Vou criar 1 e atualizar 4 de 6.')).toBeVisible();
-  await expect(marcar(/jornada\s6.*já importado/)).not.toBeChecked();
+  await expect(marcar(/jornada\s6.*já importado.*Na app fica: 05\/05\/2040/)).not.toBeChecked();
   await marcar(/vs Estrela dos Moinhos.*Muda: 10:30 → 16:45/).click();
   await telefone.botao('Criar 1 e atualizar 3 jogo(s)').click();
   await expect(telefone.alerta).toContainText('1 jogo(s) criado(s), 3 atualizado(s).');

@@ -192,9 +192,9 @@ export interface PreVisualizacaoDoCalendario {
 }
 export interface JogoDoCalendario extends Pick<DadosDoJogo, 'em_casa' | 'adversario' | 'data' | 'hora' | 'jornada'> {
   numero: number;
-  /** The game is stored here already, as the calendar has it. */
+  /** The game is stored here already, and the calendar has changed nothing of it since. */
   ja_importado: boolean;
-  /** Of a game that was imported before and differs from the calendar: what differs, as it is stored here now. */
+  /** Of a game that was imported before: what an import would change, as it is stored here now. */
   antes?: Partial<Pick<DadosDoJogo, 'data' | 'hora' | 'em_casa' | 'recinto'>>;
   recinto?: string | null;
 }

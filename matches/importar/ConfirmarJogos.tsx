@@ -13,7 +13,7 @@ interface Props {
   importar: (excluir: number[]) => void;
 }
 
-/** Games that are here as the calendar has them start unticked. */
+/** Games of which the calendar has changed nothing since their import start unticked. */
 export function ConfirmarJogos({ jogos, ocupado, importar }: Props) {
   const { t } = useI18n();
   const [excluidos, setExcluidos] = useState(() => jogos.filter((j) => j.ja_importado).map((j) => j.numero));
@@ -52,11 +52,18 @@ export function ConfirmarJogos({ jogos, ocupado, importar }: Props) {
   );
 }
 
-/** What an import would change of a game that is here already, like "10:30 → 16:00". */
-function Mudancas({ jogo, antes }: { jogo: JogoDoCalendario; antes: NonNullable<JogoDoCalendario['antes']> }) {
+interface MudancasProps {
+  jogo: JogoDoCalendario;
+  antes: NonNullable<JogoDoCalendario['antes']>;
+  marcado: boolean;
+}
+
+/** What an import changes of a game that is here already, like "10:30 → 16:00", or what stays of one left unticked. */
+function Mudancas({ jogo, antes, marcado }: MudancasProps) {
   const { t } = useI18n();
   function de<T>(antigo: T | undefined, novo: T, escrever: (valor: T) => string) {
-    return antigo !== undefined && `${escrever(antigo)} → ${escrever(novo)}`;
+    if (antigo === undefined) return false;
+    return marcado ? `${escrever(antigo)} → ${escrever(novo)}` : escrever(antigo);
   }
   const mudancas = porPontos(
     de(antes.data, jogo.data, diaMesAno),
@@ -65,8 +72,8 @@ function Mudancas({ jogo, antes }: { jogo: JogoDoCalendario; antes: NonNullable<
     de(antes.recinto, jogo.recinto ?? null, (recinto) => recinto || t('calendarioImportar.noPlace')),
   );
   return (
-    <Text letra="detalhe" cor="aviso">
-      {t('calendarioImportar.changes', { mudancas })}
+    <Text letra="detalhe" cor={marcado ? 'aviso' : 'text'}>
+      {marcado ? t('calendarioImportar.changes', { mudancas }) : t('calendarioImportar.stays', { valores: mudancas })}
     </Text>
   );
 }
@@ -98,7 +105,7 @@ function Encontro({ jogo, marcado, ocupado, trocar }: EncontroProps) {
                 ja_importado && t('calendarioImportar.alreadyImported'),
               )}
             </Text>
-            {antes && <Mudancas jogo={jogo} antes={antes} />}
+            {antes && <Mudancas jogo={jogo} antes={antes} marcado={marcado} />}
           </Pilha>
         </Fila>
       </Cartao>

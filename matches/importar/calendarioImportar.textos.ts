@@ -42,6 +42,7 @@ export const calendarioImportar = {
     en: "Untick the ones you don't want. I'll create {aCriar} and update {aAtualizar} of {total}.",
   },
   changes: { pt: 'Muda: {mudancas}', en: 'Changes: {mudancas}' },
+  stays: { pt: 'Na app fica: {valores}', en: 'Stays in the app: {valores}' },
   home: { pt: 'em casa', en: 'home' },
   away: { pt: 'fora', en: 'away' },
   noTime: { pt: 'sem hora', en: 'no time' },

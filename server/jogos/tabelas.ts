@@ -3,14 +3,17 @@ import { esquecerNosEventos, fundirConvocados, fundirEventos, refazerJogos } fro
 
 export const tabelas: Tabelas = {
   /**
-   * `epoca` and `numero` come from a calendar: with the team and the competition they name an imported game. The score
-   * that was typed stays beside the one that the sheet's goals make, and comes back when they are all undone.
+   * `epoca` and `numero` come from a calendar: with the team and the competition they name an imported game. The day and
+   * time `no_calendario` are those with which it last stood here as there: what differs from them in the calendar is new,
+   * and what differs here a coach has changed. The score that was typed stays beside the one that the sheet's goals make,
+   * and comes back when they are all undone.
    */
   jogos: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, equipa INTEGER NOT NULL REFERENCES equipas ON DELETE CASCADE,
       data TEXT NOT NULL, hora TEXT, em_casa INTEGER NOT NULL, adversario TEXT NOT NULL, recinto TEXT,
       competicao TEXT, jornada INTEGER, escalao TEXT, epoca TEXT, numero INTEGER,
+      data_no_calendario TEXT, hora_no_calendario TEXT,
       golos_casa INTEGER, golos_fora INTEGER, escritos_casa INTEGER, escritos_fora INTEGER, concentracao TEXT, resposta_ate TEXT, duracao_min INTEGER,
       ficha_fechada_em TEXT, sistema TEXT`,
     indices: ['equipa, data'],

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { apiJogos, JogoDoCalendario, PreVisualizacaoDoCalendario } from '@/data/api';
+import type { apiJogos, DadosDaFicha, JogoDoCalendario, PreVisualizacaoDoCalendario } from '@/data/api';
 import { escreverPdf } from '../../amostra/escreverPdf';
 import { jogoNovo } from '../jogos.apoio';
 
@@ -91,6 +91,57 @@ test('a changed calendar updates the ticked games, keeps their sheet and doubles
   const semTitulos = await escolher(CALENDARIO.slice(CALENDARIO.indexOf('Jornada')));
   await semTitulos.importar();
   expect(await semTitulos.importar()).toEqual({ criados: 0, atualizados: 2 });
+});
+
+/** What the coach has changed of game 1, what its line in the calendar says now, and what an import changes by itself. */
+const MUDADOS_DOS_DOIS_LADOS: [quem: string, treinador: object, linha: string, muda: object][] = [
+  ['the coach, the day', { data: '2040-09-27' }, '20; 10:30; Ribeira; Vale; Campo da Ribeira', {}],
+  ['the coach, the time', { hora: '11:00' }, '20; 10:30; Ribeira; Vale; Campo da Ribeira', {}],
+  [
+    'the coach the day, the calendar the ground',
+    { data: '2040-09-27' },
+    '20; 10:30; Ribeira; Vale; Campo do Vale',
+    { recinto: 'Campo do Vale' },
+  ],
+  [
+    'the coach the day, the calendar the old one’s time',
+    { data: '2040-09-27' },
+    '20; 16:00; Ribeira; Vale; Campo da Ribeira',
+    {},
+  ],
+  ['both the day', { data: '2040-09-27' }, '21; 10:30; Ribeira; Vale; Campo da Ribeira', { data: '2040-09-21' }],
+  ['both the time', { hora: '11:00' }, '20; 16:00; Ribeira; Vale; Campo da Ribeira', { hora: '16:00' }],
+  ['both the same', { data: '2040-09-27' }, '27; 10:30; Ribeira; Vale; Campo da Ribeira', {}],
+];
+
+test.each(MUDADOS_DOS_DOIS_LADOS)('changed since the import by %s', async (_, treinador, linha, muda) => {
+  const { ana, como, ids, escolher, lista, avisos } = await importacao();
+  await como('ines');
+  await (await escolher(CALENDARIO)).importar(3);
+  const jogo = `/jogos/${(await lista()).jogos[0]?.id}`;
+  const guardado = async () => (await ana.pedir<DadosDaFicha>('GET', `${jogo}/ficha`)).corpo;
+  await ana.pedir('PATCH', jogo, { ...treinador, escalao: 'Sub-15' });
+  await ana.pedir('PUT', `${jogo}/convocatoria`, { atletas: [{ atleta_id: ids.ines, estado: 'convocado' }] });
+  expect(avisos()).toHaveLength(1);
+  const antes = await guardado();
+
+  const mudado = CALENDARIO.replace('20; 10:30; Ribeira; Vale; Campo da Ribeira', linha);
+  const { jogos, importar } = await escolher(mudado);
+  expect(jogos[0]?.ja_importado).toBe(!Object.keys(muda).length);
+  const excluir = jogos.filter((j) => j.ja_importado).map((j) => j.numero);
+  // The second is the repeat after a lost reply.
+  for (let vez = 0; vez < 2; vez++) {
+    await importar(...excluir);
+    expect((await guardado()).jogo).toEqual({ ...antes.jogo, ...muda });
+  }
+  expect(avisos()).toHaveLength('data' in muda ? 1 : 0);
+  // Whatever the coach does next, this calendar has nothing new to say.
+  await ana.pedir('PATCH', jogo, { data: '2040-10-04' });
+  const depois = await escolher(mudado);
+  expect(depois.jogos[0]).toMatchObject({ ja_importado: true, antes: { data: '2040-10-04' } });
+  // Ticked by hand, the game becomes the calendar's.
+  await depois.importar();
+  expect((await escolher(mudado)).jogos[0]).not.toHaveProperty('antes');
 });
 
 test('a reading serves only its account and its team, and only staff make one', async () => {

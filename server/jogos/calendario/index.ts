@@ -2,19 +2,23 @@ import type {
   apiCalendarioImportar,
   apiCalendarioJogosDoClube,
   apiCalendarioPreVisualizarTexto,
+  DadosDoJogo,
   JogoDoCalendario,
 } from '@/data/api';
+import type { Db } from '@/data/db';
 import { equipaDoPedido, VER_EQUIPA } from '../../equipas/papeis';
 import { ficheiro, inteiro, type Lido, lista, opcional, texto } from '../../http/entrada';
 import { Recusa } from '../../http/recusa';
 import { type Pedido, rota } from '../../http/rota';
+import { resumo } from '../../http/segredos';
+import { umaVez } from '../../http/umaVez';
 import type { Familia } from '../../nucleo/familia';
 import { inserir } from '../../nucleo/inserir';
 import { atualizarJogo } from '../atualizarJogo';
 import { jogosDaEquipa } from '../registos';
 import { EXEMPLOS } from './exemplo';
 import { abrirLeitura, guardarLeitura, tabelas } from './leituras';
-import { lerCalendario } from './lerCalendario';
+import { type Calendario, lerCalendario } from './lerCalendario';
 import { textoDoPdf } from './textoDoPdf';
 
 const SEM_JOGOS =
@@ -22,7 +26,16 @@ const SEM_JOGOS =
 
 const ESCOLHA = { token: texto({ max: 100 }), clube_externo_id: texto({ max: 500 }) };
 
-/** The chosen club's games as its own side sees them, each with the id that an earlier import gave it. */
+const MUDAM = ['data', 'hora', 'em_casa', 'recinto'] as const;
+
+const mudancas = (guardado: DadosDoJogo, jogo: Pick<DadosDoJogo, (typeof MUDAM)[number]>) =>
+  MUDAM.filter((campo) => guardado[campo] !== jogo[campo]);
+
+/**
+ * The chosen club's games as its own side sees them, each with the one that an earlier import made of it. Where the
+ * calendar has something new since (`mudou`), `jogo` is the game here with that alone laid over it. Else it is all that
+ * the calendar says, for whoever ticks the game by hand.
+ */
 async function clubeEscolhido(pedido: Pedido<Record<string, string>, Lido<typeof ESCOLHA>>) {
   const { token, clube_externo_id: chave } = pedido.corpo;
   const { id: equipa } = await equipaDoPedido(pedido);
@@ -31,37 +44,52 @@ async function clubeEscolhido(pedido: Pedido<Record<string, string>, Lido<typeof
   const nome = nomes.get(chave);
   if (!nome) throw new Recusa(422, 'Esse clube não está neste calendário.');
 
-  const importados = await pedido.db.all<{ numero: number; id: number }>(
-    'SELECT numero, id FROM jogos WHERE equipa = ? AND competicao IS ? AND epoca IS ? AND numero IS NOT NULL',
+  const importados = await pedido.db.all<{ numero: number; id: number; data: string | null; hora: string | null }>(
+    `SELECT numero, id, data_no_calendario AS data, hora_no_calendario AS hora FROM jogos
+     WHERE equipa = ? AND competicao IS ? AND epoca IS ? AND numero IS NOT NULL`,
     [equipa, calendario.competicao, calendario.epoca],
   );
-  const ids = new Map(importados.map(({ numero, id }) => [numero, id]));
+  const porNumero = new Map(importados.map((importado) => [importado.numero, importado]));
   const guardados = new Map((await jogosDaEquipa(pedido.db, equipa)).map((jogo) => [jogo.id, jogo]));
-  const jogos = calendario.jogos.flatMap(({ casa, fora, ...jogo }) => {
+  const jogos = calendario.jogos.flatMap(({ casa, fora, ...lido }) => {
     if (casa !== chave && fora !== chave) return [];
     const em_casa = casa === chave;
-    const guardado = guardados.get(ids.get(jogo.numero) ?? 0);
+    const importado = porNumero.get(lido.numero);
+    const guardado = guardados.get(importado?.id ?? 0);
     // What the calendar leaves open stays as the coach has filled it in, until the game moves away from it.
-    const hora = jogo.hora ?? (guardado?.data === jogo.data ? guardado.hora : null);
-    const recinto = jogo.recinto ?? (guardado?.em_casa === em_casa ? guardado.recinto : null);
-    return { ...jogo, hora, recinto, em_casa, adversario: nomes.get(em_casa ? fora : casa) ?? '', guardado };
+    const hora = lido.hora ?? (guardado?.data === lido.data ? guardado.hora : null);
+    const recinto = lido.recinto ?? (guardado?.em_casa === em_casa ? guardado.recinto : null);
+    const jogo = { ...lido, hora, recinto, em_casa, adversario: nomes.get(em_casa ? fora : casa) ?? '' };
+    if (!guardado) return { jogo, guardado, mudou: true };
+
+    // A new time is for the calendar's day, and says nothing about another one to which the coach has moved the game.
+    const novaHora = importado?.hora !== lido.hora && guardado.data === lido.data;
+    const novoMomento = importado?.data !== lido.data || novaHora;
+    const soOQueMudou = novoMomento ? jogo : { ...jogo, data: guardado.data, hora: guardado.hora };
+    const mudou = mudancas(guardado, soOQueMudou).length > 0;
+    return { jogo: mudou ? soOQueMudou : jogo, guardado, mudou };
   });
   return { equipa, calendario, chave, nome, jogos };
 }
 
 type DoCalendario = Awaited<ReturnType<typeof clubeEscolhido>>['jogos'][number];
 
-const MUDAM = ['data', 'hora', 'em_casa', 'recinto'] as const;
-
 /** A game of the calendar, and what an import would change. One whose sheet is closed was played as it is here. */
-function paraConfirmar({ guardado, recinto, ...jogo }: DoCalendario): JogoDoCalendario {
-  const mudam = guardado?.ficha_fechada_em
-    ? []
-    : MUDAM.filter((c) => guardado && guardado[c] !== { ...jogo, recinto }[c]);
+function paraConfirmar({ jogo: { recinto, ...jogo }, guardado, mudou }: DoCalendario): JogoDoCalendario {
+  const mudam = !guardado || guardado.ficha_fechada_em ? [] : mudancas(guardado, { ...jogo, recinto });
   if (!guardado || !mudam.length) return { ...jogo, ja_importado: !!guardado };
   const antes = Object.fromEntries(mudam.map((campo) => [campo, guardado[campo]]));
-  return { ...jogo, recinto, antes, ja_importado: false };
+  return { ...jogo, recinto, antes, ja_importado: !mudou };
 }
+
+/** Notes the calendar's day and time beside each game that stands here as it does there. */
+const anotarIguais = (db: Db, equipa: number, { competicao, epoca, jogos }: Calendario) =>
+  db.run(
+    `UPDATE jogos AS j SET data_no_calendario = c.value ->> 'data', hora_no_calendario = c.value ->> 'hora'
+     FROM json_each(?) c WHERE j.equipa = ? AND j.competicao IS ? AND j.epoca IS ? AND j.numero = c.value ->> 'numero'
+       AND j.data = c.value ->> 'data' AND j.hora IS coalesce(c.value ->> 'hora', j.hora)`,
+    [JSON.stringify(jogos), equipa, competicao, epoca],
+  );
 
 /** An association's calendar becomes a team's games: it is read, the club is chosen, its games are confirmed. */
 export const CALENDARIO: Familia = {
@@ -92,7 +120,9 @@ export const CALENDARIO: Familia = {
       quem: VER_EQUIPA,
       entrada: ESCOLHA,
       async faz(pedido): ReturnType<typeof apiCalendarioJogosDoClube> {
-        const { jogos } = await clubeEscolhido(pedido);
+        const { equipa, calendario, jogos } = await clubeEscolhido(pedido);
+        // Already now: a coach who finds nothing ticked leaves without importing.
+        await anotarIguais(pedido.db, equipa, calendario);
         return { jogos: jogos.map(paraConfirmar) };
       },
     }),
@@ -112,16 +142,22 @@ export const CALENDARIO: Familia = {
           agora,
         ]);
 
-        const marcados = jogos.filter(({ numero }) => !corpo.excluir.includes(numero));
-        for (const { guardado, numero, ...jogo } of marcados) {
-          if (!guardado) {
-            const origem = { equipa, competicao, epoca, numero };
-            await inserir(db, 'jogos', { ...origem, ...jogo, escalao, em_casa: Number(jogo.em_casa) });
-          } else {
-            // A calendar that names no age group leaves the one that the coach chose.
-            await atualizarJogo(pedido, guardado, { ...jogo, escalao: escalao ?? undefined });
-          }
+        const marcados = jogos.filter(({ jogo }) => !corpo.excluir.includes(jogo.numero));
+        for (const { guardado, jogo } of marcados) {
+          const { numero, ...resto } = jogo;
+          // After a lost reply the same import comes again. By then nothing in the calendar is new, and a game that the
+          // coach has postponed would count as ticked by hand.
+          await umaVez(pedido, `calendario-${resumo(corpo.token)}-${numero}`, async () => {
+            if (guardado) {
+              // The age group is the coach's, once there is one.
+              await atualizarJogo(pedido, guardado, { ...resto, escalao: guardado.escalao ?? escalao });
+            } else {
+              const origem = { equipa, competicao, epoca, numero };
+              await inserir(db, 'jogos', { ...origem, ...resto, escalao, em_casa: Number(jogo.em_casa) });
+            }
+          });
         }
+        await anotarIguais(db, equipa, calendario);
         const criados = marcados.filter(({ guardado }) => !guardado).length;
         return { criados, atualizados: marcados.length - criados };
       },
