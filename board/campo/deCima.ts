@@ -83,13 +83,18 @@ export function quadradoDeTrabalho(f: Frame): Marca[] {
   ];
 }
 
+/** Each name stands beside its own post or is left out: anywhere else it would name the other one. */
 function postes(f: Frame, lado: number, estilo?: Partial<Rotulo>): Marca[] {
+  const { gw, gaD, paW, paD } = f.mod;
+  const poste = (s: -1 | 1, nome: string) =>
+    rotulo(nome, f.w2s([s * (gw / 2 + 1.2), 0.9 * gaD]), {
+      anchor: s < 0 ? 'end' : 'start',
+      foge: { x: s, y: 0 },
+      nomeia: caixaDe([f.w2s([(s * gw) / 2, -gaD]), f.w2s([(s * paW) / 2, paD])]),
+      ...estilo,
+    });
   const [esquerdo, direito] = nomesDosPostes(lado);
-  const [x, y] = [f.mod.gw / 2 + 1.2, 0.9 * f.mod.gaD];
-  return [
-    rotulo(esquerdo, f.w2s([-x, y]), { anchor: 'end', foge: { x: -1, y: 0 }, ...estilo }),
-    rotulo(direito, f.w2s([x, y]), { anchor: 'start', foge: { x: 1, y: 0 }, ...estilo }),
-  ];
+  return [poste(-1, esquerdo), poste(1, direito)];
 }
 
 export function guiasDeAngulo(f: Frame, bola: Bola | undefined): Marca[] {

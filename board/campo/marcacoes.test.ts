@@ -155,6 +155,16 @@ test('the name of the small area keeps clear of arrows, and is left out rather t
   expect(alturas(passe(1), passe(3), passe(5))).toEqual([]);
 });
 
+test("a post's name that finds no room on its own side of the goal is left out, not put at the other post", () => {
+  const ecra = { largura: 390, altura: 624 };
+  const f = frameNoEcra({ dims: modDims('f11'), template: 'canto', margens: MARGENS_AO_ALTO, ...ecra });
+  const passes = [-6, -4, -2, 0, 2, 4, 6, 8, 10, 12, 14, 16].map(
+    (y): Elemento => ({ id: y, t: 'pass', x: -34, y, z: 0, x2: -1, y2: y, z2: 0 }),
+  );
+  const rotulos = textos(marcacoes(f, { ladoCanto: 1, ecra, desenho: { steps: [passes], style: 'sym' } }));
+  expect(palavras(rotulos).filter((txt) => txt.endsWith('poste'))).toEqual(['1.º poste']);
+});
+
 test('zoomed in on a wide front view, the goal has the posts of a goal and not of a wall', () => {
   const ecra = { largura: 390, altura: 560 };
   const f = frameNoEcra({ dims: modDims('f11'), template: 'cantoFE', margens: MARGENS_AO_ALTO, ...ecra });
