@@ -9,6 +9,7 @@ import { criarServicoDeAnalise } from './analises/servico/criarServicoDeAnalise'
 import { CAMINHO_DO_SERVICO } from './analises/servico/trabalhos';
 import { molduraDe } from './dev/moldura';
 import { criarDev } from './dev/rotas';
+import { tirarNomesDaBiblioteca } from './exercicios/diagramas/desenhoDoAutor';
 import { FAMILIAS } from './familias';
 import { criarAoVivo } from './http/aoVivo';
 import { criarApi, type Resposta } from './http/api';
@@ -83,6 +84,7 @@ export async function criarServidor({
       await acabarEquipas(momento);
     });
   await limpar();
+  await tirarNomesDaBiblioteca({ db, agora: agora() });
 
   const telefones = criarTelefones();
   const tempoReal = criarTempoReal(db, agora, esperaPeloAnfitriaoMs);

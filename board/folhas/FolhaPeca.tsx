@@ -10,6 +10,7 @@ import {
   NOME_DA_POSICAO,
   POSICOES,
   TEXTO_DA_CONVENCAO,
+  temLetrasNoDisco,
 } from '@/catalogue/diagrama';
 import { PRODUTO } from '@/data/produto';
 import { Fila, Input, Pilha, Text } from '@/ui';
@@ -23,7 +24,6 @@ import { ondeEsta } from './ondeEsta';
 
 const ETIQUETA_MAXIMA = 12;
 const SUGESTAO: Partial<Record<string, string>> = { att: 'A', mate: 'J', coach: 'T' };
-const COM_LETRA_NO_DISCO = ['mate', 'att', 'joker'];
 
 interface DoElemento {
   elemento: Elemento;
@@ -97,7 +97,7 @@ function Etiqueta({ elemento: { t, lbl }, onMudar }: DoElemento) {
         onChangeText={(texto) => onMudar({ lbl: texto || undefined })}
       />
       <Text letra="detalhe">
-        {COM_LETRA_NO_DISCO.includes(t)
+        {temLetrasNoDisco(t)
           ? 'Até 3 caracteres no disco; um nome, até 12, por baixo.'
           : 'Aparece por baixo da peça. Até 12 caracteres.'}
       </Text>

@@ -1,4 +1,4 @@
-import { type Elemento, pointOf, rotuloDe } from '@/catalogue/diagrama';
+import { cabeNoDisco, type Elemento, pointOf, rotuloDe } from '@/catalogue/diagrama';
 import { FIG_UNIT } from '../geometria/frame';
 import { alturaDaFigura, escalaDaPeca, letraMinimaNoDisco, type NoEcra, tamanhoLegivel } from '../geometria/noEcra';
 import { C } from './cores';
@@ -70,16 +70,14 @@ function abaixoDasEtiquetas(nota: Texto, olhar: Olhar, escala: number): Texto {
   return { ...nota, y: ETIQUETA.y + aMais * SUBIDA + 1.1 * nota.tam };
 }
 
-/** No disc takes a longer label: it shows the player's usual letter, and the label goes under it. */
-const NO_DISCO = 3;
-
+/** A disc whose label is too long for it shows the player's usual letter, and the label goes under it. */
 function figuraDe(e: Elemento, olhar: Olhar, escala: number) {
   const dePe = olhar.f.view !== 'cima';
   const real =
     registoAUsar(olhar.registo, alturaDaFigura(escala, olhar)) === 'real' ? realista(e.t, dePe, rotuloDe(e)) : [];
   if (real.length > 0) return separar(real, e.t);
   const temDisco = !dePe && e.t !== 'text' && e.t !== 'post';
-  const comNome = temDisco && (e.lbl?.length ?? 0) > NO_DISCO;
+  const comNome = temDisco && !cabeNoDisco(e.lbl ?? '');
   return separar(simbolo(e.t, dePe, rotuloDe(comNome ? { ...e, lbl: undefined } : e)), e.t);
 }
 

@@ -91,7 +91,8 @@ export const resetIds = (inicio = 1) => {
   proximo = inicio;
 };
 
-const ROTULO_INICIAL: Partial<Record<TipoDePeca, string>> = { text: 'nota', post: '1.º poste' };
+/** What the board itself writes on a new piece. */
+export const ROTULO_INICIAL: Partial<Record<TipoDePeca, string>> = { text: 'nota', post: '1.º poste' };
 
 export function makePiece(t: TipoDePeca, ponto: Ponto, snap = true, pos?: Posicao): Elemento {
   const [x, y, z] = snapPoint(ponto, snap);
@@ -132,6 +133,11 @@ export function moveElement(
 
 export const findAt = <E extends { id: number }>(elementos: readonly E[], id: number | null | undefined) =>
   id == null ? undefined : elementos.find((e) => e.id === id);
+
+/** A disc takes labels of so many letters. */
+const LETRAS_NO_DISCO = 3;
+export const temLetrasNoDisco = (t: string) => levaPosicao(t) || t === 'joker';
+export const cabeNoDisco = (lbl: string) => lbl.length <= LETRAS_NO_DISCO;
 
 export function rotuloDe(e: Pick<Elemento, 't' | 'lbl' | 'pos'>): string | undefined {
   if (e.lbl) return e.lbl;

@@ -13,7 +13,7 @@ export const tabelas: Tabelas = {
   },
   /**
    * The shared library: proposals that were approved, under the id that they had with their author, whom they outlive.
-   * `diagrama` is what the author had drawn by then.
+   * `diagrama` is what the author had drawn by then, without the names on it.
    */
   biblioteca: {
     colunas: `

@@ -1,16 +1,30 @@
 import { DESENHOS_DA_PLATAFORMA } from '@/catalogue/completo';
-import { desserializar, novoDiagrama, serializar } from '@/catalogue/diagrama';
+import {
+  cabeNoDisco,
+  desserializar,
+  type Elemento,
+  ROTULO_INICIAL,
+  serializar,
+  temLetrasNoDisco,
+} from '@/catalogue/diagrama';
 import type { Db } from '@/data/db';
 import { lerLinha } from '../../nucleo/linhas';
+import type { Momento } from '../../nucleo/tabela';
 
 const valorDe = async (db: Db, sql: string, ...valores: (string | number)[]) =>
   (await db.first<{ diagrama: string | null }>(sql, valores))?.diagrama ?? null;
 
 /**
  * The drawing that comes with a shared exercise, for whoever has none of their own; null once it has left the library.
+ * Its author has the whole drawing, under that exercise or the one that it is a copy of, and never gets this one.
  */
-export const desenhoPartilhado = (db: Db, exercicio: string): Promise<string | null> =>
-  valorDe(db, "SELECT diagrama FROM biblioteca WHERE id = ? AND dados ->> 'oculto' IS NOT 1", exercicio);
+export const desenhoPartilhado = (db: Db, quem: number, exercicio: string): Promise<string | null> =>
+  valorDe(
+    db,
+    "SELECT diagrama FROM biblioteca WHERE id = ? AND de IS NOT ? AND dados ->> 'oculto' IS NOT 1",
+    exercicio,
+    quem,
+  );
 
 /**
  * An exercise's drawing as the board shows it to its author: a copy without a drawing of its own shows its original's.
@@ -21,7 +35,7 @@ async function desenhoAVista(db: Db, autor: number, exercicio: string): Promise<
     vistos.add(id);
     const seu = await valorDe(db, 'SELECT diagrama FROM diagramas WHERE conta = ? AND exercicio_id = ?', autor, id);
     const deOrigem = DESENHOS_DA_PLATAFORMA.get(id);
-    const achado = seu ?? (await desenhoPartilhado(db, id)) ?? (deOrigem && serializar(deOrigem));
+    const achado = seu ?? (await desenhoPartilhado(db, autor, id)) ?? (deOrigem && serializar(deOrigem));
     if (achado) return achado;
     const linha = await lerLinha(db, 'exercicios', autor, id);
     id = linha && JSON.parse(linha.dados).copiaDe;
@@ -29,12 +43,44 @@ async function desenhoAVista(db: Db, autor: number, exercicio: string): Promise<
   return null;
 }
 
+/** What no coach has typed: the words of the built-in drawings, which copies of them keep, and of a new post. */
+const DA_APP = new Set([
+  ...[...DESENHOS_DA_PLATAFORMA.values()].flatMap(({ steps }) => steps.flat().flatMap(({ lbl }) => lbl ?? [])),
+  ROTULO_INICIAL.post,
+]);
+
+/** An element without what may be a child's name. A text that its coach wrote is left out whole. */
+function semNome(e: Elemento): Elemento[] {
+  if (DA_APP.has(e.lbl) || (temLetrasNoDisco(e.t) && cabeNoDisco(e.lbl ?? ''))) return [e];
+  return e.t === 'text' ? [] : [{ ...e, lbl: undefined }];
+}
+
+/**
+ * A drawing as everybody may read it: of what its coach typed, only the numbers and positions on the discs. Null when
+ * nothing is drawn.
+ */
+function paraTodos(desenho: string | null): string | null {
+  const leitura = desserializar(desenho);
+  if (!leitura.ok) return null;
+  const steps = leitura.diagrama.steps.map((passo) => passo.flatMap(semNome)).filter((passo) => passo.length > 0);
+  return steps.length ? serializar({ ...leitura.diagrama, steps, nome: undefined, notes: undefined }) : null;
+}
+
 /**
  * The drawing with which an exercise joins the library, as it is when that is decided: what its author draws for a team
- * of theirs later stays with them. So do their notes, which may speak of players.
+ * of theirs later stays with them.
  */
-export async function desenhoAPartilhar(db: Db, autor: number, exercicio: string): Promise<string | null> {
-  const leitura = desserializar(await desenhoAVista(db, autor, exercicio));
-  if (!leitura.ok || !leitura.diagrama.steps.flat().length) return null;
-  return serializar(novoDiagrama({ ...leitura.diagrama, nome: undefined, notes: undefined }));
+export const desenhoAPartilhar = async (db: Db, autor: number, exercicio: string): Promise<string | null> =>
+  paraTodos(await desenhoAVista(db, autor, exercicio));
+
+/** Takes the names out of drawings that are in the library already; phones that have them fetch them anew. */
+export async function tirarNomesDaBiblioteca({ db, agora }: Momento): Promise<void> {
+  const desenhos = await db.all<{ id: string; diagrama: string }>(
+    'SELECT id, diagrama FROM biblioteca WHERE diagrama IS NOT NULL',
+  );
+  for (const { id, diagrama } of desenhos) {
+    const limpo = paraTodos(diagrama);
+    if (limpo === diagrama) continue;
+    await db.run('UPDATE biblioteca SET diagrama = ?, mudou = ? WHERE id = ?', [limpo, agora, id]);
+  }
 }

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { DiagramaGuardado, SessaoDoCalendario, SessaoPartilhada } from '@/data/api';
 import { emailDe } from '../../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../../cenario.apoio';
+import { tirarNomesDaBiblioteca } from './desenhoDoAutor';
 
 // The clock stands still, half an hour into July in Lisbon: every write falls in the same millisecond.
 const AGORA = Date.parse('2027-06-30T23:30:00Z');
@@ -56,6 +57,15 @@ test('each account has drawings of its own, an unverified coach too; a minor wit
   expect((await gravar(menor, desenho('um'))).estado).toBe(403);
 });
 
+function propor(quem: TelefoneDeTeste, id: string, copiaDe?: string) {
+  const dados = { nome: id, origem: 'custom', categoria: 'tatica', fase: 'formacao', material: '', descricao: '' };
+  const resto = { escalaoMin: 'Sub-13', escalaoMax: 'Sénior', duracaoMin: 15, intensidade: 3, copiaDe };
+  const createdAt = '2027-06-30T20:00:00Z';
+  return quem.push({ exercicios: [{ id, ...dados, ...resto, proposalStatus: 'pending', createdAt }] });
+}
+const aprovar = (quem: TelefoneDeTeste, id: string) =>
+  c.acao('exercicios', { id: `${quem.id}:${id}`, estado: 'approved' });
+
 test("a shared exercise comes with its author's drawing as it was approved, until somebody draws over it", async () => {
   const [rui, sergio] = [await como('rui'), await como('sergio')];
   const ex = 'exercicio-do-rui-2';
@@ -88,37 +98,24 @@ test("a shared exercise comes with its author's drawing as it was approved, unti
 
 test("an approved copy without a drawing of its own is shared with its original's, and removed it takes none", async () => {
   const [rui, sergio] = [await como('rui'), await como('sergio')];
-  const copia = { id: 'copia-do-rui', nome: 'Outro canto', origem: 'custom', categoria: 'tatica', fase: 'formacao' };
-  const resto = {
-    escalaoMin: 'Sub-13',
-    escalaoMax: 'Sénior',
-    duracaoMin: 15,
-    intensidade: 3,
-    material: '',
-    descricao: '',
-  };
-  await rui.push({
-    exercicios: [
-      { ...copia, ...resto, copiaDe: 'base-tec-1', proposalStatus: 'pending', createdAt: '2027-06-30T20:00:00Z' },
-    ],
-  });
-  await c.acao('exercicios', { id: `${rui.id}:${copia.id}`, estado: 'approved' });
-  const { corpo } = await sergio.pedir<{ do_autor: string }>('GET', `/diagramas/${copia.id}?se_houver=1`);
-  expect(JSON.parse(corpo.do_autor).steps.length).toBeGreaterThan(1);
+  const ex = 'copia-do-rui';
+  await propor(rui, ex, 'base-tec-1');
+  await aprovar(rui, ex);
+  const doAutor = async (quem: TelefoneDeTeste) =>
+    (await quem.pedir<{ do_autor: string | null }>('GET', `/diagramas/${ex}?se_houver=1`)).corpo.do_autor;
+  expect(JSON.parse((await doAutor(sergio)) ?? '').steps.length).toBeGreaterThan(1);
+  // The original's drawing is his own, with all that he wrote on it.
+  expect(await doAutor(rui)).toBeNull();
 
-  await rui.pedir('DELETE', `/sync/exercicios/${copia.id}`);
-  expect((await rui.pedir('PUT', `/diagramas/${copia.id}`, { diagrama: desenho('tarde') })).estado).toBe(404);
+  await rui.pedir('DELETE', `/sync/exercicios/${ex}`);
+  expect((await rui.pedir('PUT', `/diagramas/${ex}`, { diagrama: desenho('tarde') })).estado).toBe(404);
 });
 
 test('an exercise approved before it was drawn is shared with the first drawing that its author saves', async () => {
   const [rui, sergio] = [await como('rui'), await como('sergio')];
   const ex = 'por-desenhar';
-  const dados = { nome: 'Por desenhar', origem: 'custom', categoria: 'tatica', fase: 'formacao', material: '' };
-  const resto = { escalaoMin: 'Sub-13', escalaoMax: 'Sénior', duracaoMin: 15, intensidade: 3, descricao: '' };
-  await rui.push({
-    exercicios: [{ id: ex, ...dados, ...resto, proposalStatus: 'pending', createdAt: '2027-06-30T20:00:00Z' }],
-  });
-  await c.acao('exercicios', { id: `${rui.id}:${ex}`, estado: 'approved' });
+  await propor(rui, ex);
+  await aprovar(rui, ex);
   const desenhar = async (quem: TelefoneDeTeste, ...pecas: number[]) => {
     const { updated_at } = (await quem.pedir<DiagramaGuardado>('GET', `/diagramas/${ex}?se_houver=1`)).corpo;
     const steps = [pecas.map((id) => ({ id, t: 'cone', x: id, y: 5, z: 0 }))];
@@ -140,6 +137,45 @@ test('an exercise approved before it was drawn is shared with the first drawing 
   expect(await partilhado()).toEqual([1, undefined]);
   await c.acao('catalogo', { exercicio_id: ex, oculto: '1' });
   expect(await partilhado()).toBeNull();
+});
+
+test('of the words on a drawing others get those on the discs and the built-in ones, its author all', async () => {
+  const [rui, tablet, sergio] = [await como('rui'), await como('rui', 'tablet'), await como('sergio')];
+  const ex = 'com-nomes';
+  const palavras = [
+    ['mate', '9', true],
+    ['att', 'Ana', true],
+    ['mate', 'Inês C.', false],
+    ['gk', 'Rui', false],
+    ['pass', 'Inês', false],
+    ['zone', 'Do Tiago', false],
+    ['post', '1.º poste', true],
+    ['text', 'O Tiago sai', false],
+    ['text', '«Vira!»', true],
+  ] as const;
+  const elementos = palavras.map(([t, lbl], x) => ({ id: x, t, x, y: 5, z: 0, lbl }));
+  const diagrama = JSON.stringify({ v: 2, steps: [elementos] });
+  await propor(rui, ex);
+  await rui.pedir('PUT', `/diagramas/${ex}`, { diagrama });
+  await aprovar(rui, ex);
+
+  const lidas = (texto: string | null | undefined) =>
+    (JSON.parse(texto ?? '').steps as { lbl?: string }[][]).flat().flatMap(({ lbl }) => lbl ?? []);
+  const agora = new Date(AGORA).toISOString();
+  const daBiblioteca = async () => {
+    const novos = `/library/global?since=${agora}`;
+    const { corpo } = await sergio.pedir<{ exercicios: { id: string; diagrama: string }[] }>('GET', novos);
+    return lidas(corpo.exercicios.find(({ id }) => id === ex)?.diagrama);
+  };
+  const deTodos = palavras.flatMap(([, lbl, vai]) => (vai ? lbl : []));
+  expect(await daBiblioteca()).toEqual(deTodos);
+  expect((await tablet.pedir<DiagramaGuardado>('GET', `/diagramas/${ex}`)).corpo.diagrama).toBe(diagrama);
+
+  // One that was shared with everything on it, and that phones have already.
+  const { db } = c.servidor;
+  await db.run("UPDATE biblioteca SET diagrama = ?, mudou = '2027-01-01' WHERE id = ?", [diagrama, ex]);
+  await tirarNomesDaBiblioteca({ db, agora });
+  expect(await daBiblioteca()).toEqual(deTodos);
 });
 
 test("the calendar has the coach's own sessions of one month", async () => {

@@ -39,7 +39,8 @@ export const rotas = [
       if (copia) return copia;
       // A browser writes each 404 into its console, and most exercises have no drawing of one's own.
       if (pedido.consulta.get('se_houver') === '1') {
-        return { diagrama: null, do_autor: await desenhoPartilhado(pedido.db, pedido.params.exercicio) };
+        const { db, conta, params } = pedido;
+        return { diagrama: null, do_autor: await desenhoPartilhado(db, conta.id, params.exercicio) };
       }
       throw naoEncontrado('Sem diagrama guardado.');
     },
