@@ -8,7 +8,10 @@ export interface Rascunho<T> {
   guardar: (valor: T | null) => void;
 }
 
-/** A draft, with what names a request that was sent and had no answer: for `useTentativa`, or in another way. */
+/**
+ * The draft of a form that goes straight to the server. `envio` remembers the request that was sent and never answered,
+ * for example by its id from `useTentativa`: sent again, even after the app was ended, nothing is stored twice.
+ */
 export type RascunhoAEnviar<T, E = string> = Rascunho<T> & { envio: Rascunho<E> };
 
 /**
@@ -41,7 +44,7 @@ export function useRascunho<T>(que: string, qual: string): Rascunho<T> | undefin
   };
 }
 
-/** The draft of a form that goes straight to the server: a second try may come after the app was ended. */
+/** Like `useRascunho`, for a form that goes straight to the server. */
 export function useRascunhoAEnviar<T, E = string>(que: string, qual: string): RascunhoAEnviar<T, E> | undefined {
   const rascunho = useRascunho<T>(que, qual);
   const envio = useRascunho<E>(`envio do ${que}`, qual);

@@ -21,9 +21,10 @@ export function criarRascunho(gaveta: Gaveta, envio: Envio) {
   return {
     ler: gaveta.ler,
     largar,
-    /** Null when nothing is missing on the server. */
+    /** Takes the drawing after each change and each save; null when there is nothing to keep of it. */
     guardar(texto: string | null): void {
-      // A save that was still running when the coach left has ended.
+      // After the coach has left, this call comes from a save that was still running then. If it found no network, the
+      // phone keeps what was to be saved, and nothing that was drawn since.
       if (largado) largar();
       else gaveta.guardar(texto === null ? null : envio.porGravar(texto));
     },

@@ -45,6 +45,10 @@ export async function atletasSoLeitura(db?: Db): Promise<Set<string>> {
   return new Set(lerJson(await getSetting('pull_so_leitura', db), eLista, []) as string[]);
 }
 
+/**
+ * At which level athletes play, like `semi_profissional`, by their ids. The server decides it and names it with each
+ * pull; whoever isn't in here is an amateur.
+ */
 export async function niveisDosAtletas(): Promise<Record<string, unknown>> {
   return lerJson(await getSetting('pull_niveis'), eObjeto, {});
 }
