@@ -4,7 +4,7 @@ import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
 import { Conteudo, rota } from '../../http/rota';
 import { DIA_ESCRITO, PAPEL_ENVIADO } from '../campos';
 import { arquivar, documentoDoPedido } from './arquivo';
-import { avisarFamilia, avisarSecretaria, registarSuporte } from './avisos';
+import { avisarFamilia, avisarSecretaria, registarNoPapel } from './avisos';
 import {
   APAGAR_DOCUMENTO,
   DECIDIR_DOCUMENTO,
@@ -54,6 +54,7 @@ export const rotasDosFicheiros = [
         },
         corpo.ficheiro,
       );
+      await registarNoPapel(pedido, ENVIAR_DOCUMENTO, { ...pasta, id, tipo: tipo.chave }, 'Documento enviado');
       if (papel !== 'clube') await avisarSecretaria(pedido, pasta.clube, tipo.nome);
       return { id };
     },
@@ -63,9 +64,8 @@ export const rotasDosFicheiros = [
     caminho: '/documentos/:documento/ficheiro',
     quem: LER_DOCUMENTO,
     async faz(pedido) {
-      const { db, conta, params } = pedido;
-      const semSerSuporte = { ...pedido, conta: { ...conta, is_admin: 0 } };
-      if (!(await LER_DOCUMENTO.pode(semSerSuporte))) await registarSuporte(pedido, await documentoDoPedido(pedido));
+      const { db, params } = pedido;
+      await registarNoPapel(pedido, LER_DOCUMENTO, await documentoDoPedido(pedido));
       const sql = 'SELECT mime, base64 FROM documentos WHERE id = ?';
       const guardado = await db.first<{ mime: string; base64: string }>(sql, [params.documento]);
       if (!guardado) throw naoEncontrado();
@@ -91,6 +91,7 @@ export const rotasDosFicheiros = [
         validade,
         documento.id,
       ]);
+      await registarNoPapel(pedido, DECIDIR_DOCUMENTO, documento, 'Documento validado');
       // Neither a repeat nor a corrected date is news.
       if (documento.estado !== 'validado') await avisarFamilia(pedido, documento, 'Documento validado');
     },
@@ -107,6 +108,7 @@ export const rotasDosFicheiros = [
         pedido.corpo.motivo.trim(),
         documento.id,
       ]);
+      await registarNoPapel(pedido, DECIDIR_DOCUMENTO, documento, 'Documento recusado');
       await avisarFamilia(pedido, documento, 'Documento recusado');
     },
   }),
@@ -114,8 +116,9 @@ export const rotasDosFicheiros = [
     metodo: 'DELETE',
     caminho: '/documentos/:documento',
     quem: APAGAR_DOCUMENTO,
-    async faz({ db, params }) {
-      await db.run('DELETE FROM documentos WHERE id = ?', [params.documento]);
+    async faz(pedido) {
+      await registarNoPapel(pedido, APAGAR_DOCUMENTO, await documentoDoPedido(pedido), 'Documento apagado');
+      await pedido.db.run('DELETE FROM documentos WHERE id = ?', [pedido.params.documento]);
     },
   }),
 ];

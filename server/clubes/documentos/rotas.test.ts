@@ -254,7 +254,7 @@ test('a decision reaches the filters, the coach and the family, and each side is
   expect(noEcra.join(), 'on a locked phone').not.toContain('Inês');
 });
 
-test("the family reads on which day the service's support opened a paper, and which", async () => {
+test("the family reads on which day the service's support did what with which paper or fee", async () => {
   const s = await arquivo();
   const [ines, alice] = [await s.como('ines'), await s.como('alice')];
   const abrir = async (quem: TelefoneDeTeste, id: number) =>
@@ -280,6 +280,29 @@ test("the family reads on which day the service's support opened a paper, and wh
   s.relogio.agora = '2026-07-05T10:00:00Z';
   await abrir(alice, exame);
   expect(await lidos(ines)).toHaveLength(3);
+
+  await s.db.run('DELETE FROM acessos_de_suporte');
+  await s.db.run('DELETE FROM papeis WHERE conta = ?', [alice.id]);
+  await s.criar();
+  const daInes = (await s.livro()).prestacoes.find(({ atleta_nome }) => atleta_nome === 'Inês Carvalhal');
+  for (const quem of [s.sonia, alice]) {
+    const novo = (await s.enviar(s.helena)).corpo.id;
+    await quem.pedir('POST', `/documentos/${novo}/recusar`, { motivo: 'Ilegível' });
+    await quem.pedir('POST', `/documentos/${novo}/validar`, {});
+    await quem.pedir('DELETE', `/documentos/${novo}`);
+    await s.enviar(quem);
+    for (const acao of ['isentar', 'reabrir']) {
+      await quem.pedir('POST', `/entidades/${s.clube}/prestacoes/${daInes?.id}/${acao}`, {});
+    }
+  }
+  const doExame = ['apagado', 'enviado', 'recusado', 'validado'].map(
+    (feito) => `Documento ${feito}: Exame médico-desportivo, Atlético da Ribeira`,
+  );
+  expect((await lidos(s.helena)).map(({ motivo }) => motivo).sort()).toEqual([
+    ...doExame,
+    'Quota isenta: Mensalidade, Atlético da Ribeira',
+    'Quota pendente: Mensalidade, Atlético da Ribeira',
+  ]);
 });
 
 test('documents move with a merge', async () => {

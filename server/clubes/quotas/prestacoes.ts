@@ -1,13 +1,13 @@
 import type { apiMinhasQuotas, apiPrestacoes, EstadoDePrestacao, Prestacao } from '@/data/api';
-import type { Db } from '@/data/db';
 import { ouNulo, texto, umDe } from '../../http/entrada';
 import { naoEncontrado, Recusa } from '../../http/recusa';
-import { CONTA, rota } from '../../http/rota';
+import { CONTA, type Pedido, rota } from '../../http/rota';
 import { decididoDeNovo } from '../../nucleo/apagarOuFundir';
 import { diaLocal } from '../../nucleo/diaLocal';
 import { DIA_ESCRITO } from '../campos';
 import { clubesDaFamilia } from '../clubesDaFamilia';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
+import { registarSuporte } from '../registarSuporte';
 import { quemConsta } from '../registosDoClube';
 import { emDia, passaNoFiltro, prestacoesDe, totaisDe } from './livro';
 
@@ -23,11 +23,15 @@ type Registado = Pick<Prestacao, 'pago_em' | 'metodo' | 'nota'>;
  */
 async function passarA(
   estado: EstadoDePrestacao,
-  { db, params }: { db: Db; params: { clube: string; prestacao: string } },
+  pedido: Pedido<{ clube: string; prestacao: string }>,
   registar: (antes: Registado) => Registado = (antes) => antes,
 ): Promise<void> {
-  const prestacao = await db.first<Registado & { id: number; estado: EstadoDePrestacao }>(
-    'SELECT p.id, p.estado, p.pago_em, p.metodo, p.nota FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE q.clube = ? AND p.id = ?',
+  const { db, params } = pedido;
+  const prestacao = await db.first<
+    Registado & { id: number; estado: EstadoDePrestacao; atleta: string; quota: string; clube: string }
+  >(
+    `SELECT p.id, p.estado, p.pago_em, p.metodo, p.nota, p.atleta, q.nome AS quota, c.nome AS clube
+     FROM prestacoes p JOIN quotas q ON q.id = p.quota JOIN clubes c ON c.id = q.clube WHERE q.clube = ? AND p.id = ?`,
     [params.clube, params.prestacao],
   );
   if (!prestacao) throw naoEncontrado('Esta prestação não existe.');
@@ -44,6 +48,8 @@ async function passarA(
     prestacao.id,
   ]);
   await decididoDeNovo(db, 'prestacoes', prestacao.id, 'estado');
+  const { atleta, quota, clube } = prestacao;
+  await registarSuporte(pedido, SECRETARIA, { atleta, motivo: `Quota ${estado}: ${quota}, ${clube}` });
 }
 
 const dispensar = (acao: 'isentar' | 'anular', estado: EstadoDePrestacao) =>
