@@ -226,3 +226,34 @@ test('a guardian reads the analyses, switches them and the photo off and on, and
   await telefone.botao('Voltar').click();
   await expect(telefone.texto('Trazer as mãos para a frente, prontas para a defesa')).toBeVisible();
 });
+
+test('from the 18th birthday on a mother removes no coach, also on yesterday’s screen, and reads no weight that her son notes', async ({
+  telefone: olga,
+  outroTelefone,
+  servico,
+}) => {
+  const { id } = await servico.como('tomas');
+  const dele = `?atletaId=self-${id}`;
+  await olga.abrirComo('olga', `/ee-treinadores${dele}`);
+  await expect(olga.botao('Retirar: Ana Figueiredo')).toBeVisible();
+  await servico.db.run("UPDATE contas SET nascimento = date('now', 'localtime', '-18 years') WHERE id = ?", [id]);
+  await olga.botao('Retirar: Ana Figueiredo').click();
+  await responder(olga, 'Retirar');
+  await olga.ok('Tomás Nogueira já fez 18 anos e decide por si.');
+  await olga.reabrir();
+  await expect(olga.texto('Tomás Nogueira já fez 18 anos e decide por si.')).toBeVisible();
+  await expect(olga.botao(/^Retirar: /)).toHaveAccessibleName('Retirar: Filipa Andrade');
+
+  const tomas = await outroTelefone();
+  await tomas.abrirComo('tomas', '/perfil');
+  await tomas.page.getByPlaceholder(/^Peso/).fill('81,5');
+  await tomas.botao('Registar').click();
+  await expect(tomas.texto('81.5 kg').first()).toBeVisible();
+  await expect
+    .poll(() => servico.db.first("SELECT 1 FROM linhas WHERE dados ->> 'valor' = 81.5 AND atleta = ?", [`self-${id}`]))
+    .toBeTruthy();
+  await olga.abrir(`/ee-medicoes${dele}`);
+  await expect(olga.texto('76 kg').first()).toBeVisible();
+  await expect(olga.texto('81.5 kg')).toHaveCount(0);
+  await expect(olga.botao('Registar nova medição')).toHaveCount(0);
+});

@@ -160,6 +160,14 @@ const RETIRADAS: Record<string, { fazer: (m: Mundo) => Promise<unknown>; muda: R
       ligacao: 'nada',
     },
   },
+  'a guardian’s say, of what was written at 18 or later': {
+    fazer: (m) => m.servidor.db.run("UPDATE contas SET nascimento = '2000-01-01' WHERE id = ?", [m.pessoas.atleta.id]),
+    muda: {
+      encarregada: 'menos medicao postura resumo conversa partilhada anexo escola ficheiroDela',
+      treinadora: 'menos escola',
+      ligacao: 'nada',
+    },
+  },
   // The blocked guardian had given the yes, and nobody else stands behind it.
   'a guardian’s account, by an administrator': {
     fazer: (m) => m.pessoas.administradora.pedir('POST', `/admin/users/${m.pessoas.encarregada.id}/block`),

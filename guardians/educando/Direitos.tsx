@@ -5,8 +5,11 @@ import { appAlert, confirmar, Linha, Text } from '@/ui';
 import { Seccao } from '../Seccao';
 import { pedidoPorCorreio } from './pedidoPorCorreio';
 
-/** A child's data rights. The two requests are messages that the guardian sends from their own address. */
-export function Direitos({ nome }: { nome?: string }) {
+/**
+ * A child's data rights. The two requests are messages that the guardian sends from their own address; from the 18th
+ * birthday on only the athlete makes them.
+ */
+export function Direitos({ nome, fez18 }: { nome?: string; fez18?: boolean }) {
   const { t } = useI18n();
   const naoAbriu = (porque: string) => () => appAlert(t('eeConsentimentos.naoAbriuTitulo'), porque);
 
@@ -28,13 +31,15 @@ export function Direitos({ nome }: { nome?: string }) {
 
   return (
     <Seccao titulo={t('eeConsentimentos.secaoDireitos')}>
-      <Linha
-        abre
-        icon="download"
-        title={t('eeConsentimentos.exportarTitulo')}
-        subtitle={t('eeConsentimentos.exportarTxt')}
-        onPress={() => escrever('export')}
-      />
+      {!fez18 && (
+        <Linha
+          abre
+          icon="download"
+          title={t('eeConsentimentos.exportarTitulo')}
+          subtitle={t('eeConsentimentos.exportarTxt')}
+          onPress={() => escrever('export')}
+        />
+      )}
       <Linha
         abre
         icon="book-2"
@@ -42,15 +47,19 @@ export function Direitos({ nome }: { nome?: string }) {
         subtitle={t('eeConsentimentos.politicaTxt')}
         onPress={lerPolitica}
       />
-      <Linha
-        abre
-        perigo
-        icon="trash"
-        title={t('eeConsentimentos.eliminarTitulo')}
-        subtitle={t('eeConsentimentos.eliminarTxt')}
-        onPress={perguntar}
-      />
-      <Text letra="detalhe">{t('eeConsentimentos.rodape')}</Text>
+      {!fez18 && (
+        <>
+          <Linha
+            abre
+            perigo
+            icon="trash"
+            title={t('eeConsentimentos.eliminarTitulo')}
+            subtitle={t('eeConsentimentos.eliminarTxt')}
+            onPress={perguntar}
+          />
+          <Text letra="detalhe">{t('eeConsentimentos.rodape')}</Text>
+        </>
+      )}
     </Seccao>
   );
 }

@@ -96,7 +96,7 @@ export function EEConsentimentos() {
                 </Cartao>
               )}
             </Seccao>
-            <Direitos nome={nome} />
+            <Direitos nome={nome} fez18={!!fez18} />
             {/* A second tap would switch back what the first has just switched, or what the screen has just shown. */}
             <Resguardo key={`${allow_ranking} ${allow_pose}`} />
           </Pilha>

@@ -10,6 +10,7 @@ import { appAlert, Grupo, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
 import { Crescimento } from '../Crescimento';
 import { AZUL_VERDE } from '../cores';
 import { EcraDoEducando } from '../EcraDoEducando';
+import { useFez18 } from '../educandos';
 import { Recado } from '../Recado';
 import { Seccao } from '../Seccao';
 import { LinhaDaMedicao } from './LinhaDaMedicao';
@@ -23,6 +24,7 @@ export function EEMedicoes() {
   const carga = useCarregar(['medicoes-do-educando', atletaId], ({ token }) => apiMedicoesEE(token, atletaId), {
     esquecer: true,
   });
+  const fez18 = useFez18(atletaId);
   const [aberto, setAberto] = useState(false);
   const [rascunho, setRascunho] = useState<Rascunho>(() => ({
     tipo: 'altura',
@@ -75,7 +77,8 @@ export function EEMedicoes() {
             titulos={{ altura: t('eeMedicoes.alturaTempo'), peso: t('eeMedicoes.pesoTempo') }}
             semCurva={t('eeMedicoes.semCurva')}
           />
-          {aberto ? (
+          {fez18 && <Text letra="nota">{fez18}</Text>}
+          {aberto && !fez18 && (
             <NovaMedicao
               rascunho={rascunho}
               escrever={setRascunho}
@@ -86,7 +89,8 @@ export function EEMedicoes() {
                 setAberto(false);
               }}
             />
-          ) : (
+          )}
+          {!aberto && !fez18 && (
             <SecondaryButton
               icon="plus"
               label={t('eeMedicoes.registarNova')}

@@ -104,6 +104,7 @@ export function EETreinadores() {
                 subtitle={[clube, desde(quando)].filter(Boolean).join(' · ')}
                 icon="whistle"
                 cor={AZUL}
+                fica={!!fez18}
                 retirar={(token) => apiEeRetirarTreinador(token, id)}
                 carga={carga}
               />

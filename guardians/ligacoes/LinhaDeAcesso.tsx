@@ -12,12 +12,14 @@ interface Props {
   cor: `#${string}`;
   /** What whoever is about to remove them has to know besides. */
   aviso?: string | null;
+  /** Whether only the athlete can remove them. */
+  fica?: boolean;
   retirar: (token: string) => Promise<unknown>;
   carga: Recarga;
 }
 
 /** Somebody who reads a child's data, until the guardian removes them. */
-export function LinhaDeAcesso({ quem, nome, subtitle, icon, cor, aviso, retirar, carga }: Props) {
+export function LinhaDeAcesso({ quem, nome, subtitle, icon, cor, aviso, fica, retirar, carga }: Props) {
   const { t } = useI18n();
   const label = t('eeTreinadores.retirar');
   const perguntar = useRetirar(carga, retirar, {
@@ -33,7 +35,7 @@ export function LinhaDeAcesso({ quem, nome, subtitle, icon, cor, aviso, retirar,
       title={nome}
       subtitle={subtitle}
       inicio={<NoDisco icon={icon} cor={cor} />}
-      fim={<Ligacao label={label} aria-label={`${label}: ${nome}`} cor="danger" onPress={perguntar} />}
+      fim={!fica && <Ligacao label={label} aria-label={`${label}: ${nome}`} cor="danger" onPress={perguntar} />}
     />
   );
 }

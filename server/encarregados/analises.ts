@@ -2,7 +2,7 @@ import type { apiAnalisesEE } from '@/data/api';
 import { rota } from '../http/rota';
 import { analisesAcabadas } from '../nucleo/corpoDoAtleta';
 import { so } from '../nucleo/direitos';
-import { exigirEducando } from '../nucleo/educandos';
+import { encarregadoLe, exigirEducando } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 
 /** What was measured of a child's movement, for as long as the guardian allows it. */
@@ -13,9 +13,10 @@ export const ANALISES_DO_EDUCANDO: Familia = {
       caminho: '/guardian/analises',
       quem: so('encarregado'),
       async faz(pedido): ReturnType<typeof apiAnalisesEE> {
-        const { linha } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
-        const analises = await analisesAcabadas(pedido.db, linha.id);
-        return { analises: analises ?? [], desligado: !analises };
+        const { linha, atleta } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
+        const todas = await analisesAcabadas(pedido.db, linha.id);
+        const analises = todas?.filter(({ createdAt }) => encarregadoLe(atleta, createdAt, pedido.agora));
+        return { analises: analises ?? [], desligado: !todas };
       },
     }),
   ],

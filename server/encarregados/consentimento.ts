@@ -78,8 +78,8 @@ interface Resposta {
 
 /**
  * Keeps a guardian's answer under the address of whoever gave it. The letter may be old: once guardians are linked to
- * the child only they answer, and the no of another one holds until the child asks again. Whoever said yes can always
- * take it back.
+ * the child only they answer, and the no of another one holds until the child asks again. Whoever said yes can take it
+ * back until the athlete decides.
  */
 export async function responderAoPedido(
   momento: ComTabelas,
@@ -91,9 +91,13 @@ export async function responderAoPedido(
   const quem = await encarregadoQueLe(db, atleta.id, de);
   const oMesmo =
     de === pedido.email || (!!quem && quem.id === (await encarregadoQueLe(db, atleta.id, pedido.email))?.id);
-  const retira =
-    pedido.estado === 'aceite' && estado === 'recusado' && oMesmo && !(await respondeuBloqueado(db, pedido.id));
   const respondem = await quemResponde(db, atleta, pedido, agora);
+  const retira =
+    respondem.length > 0 &&
+    pedido.estado === 'aceite' &&
+    estado === 'recusado' &&
+    oMesmo &&
+    !(await respondeuBloqueado(db, pedido.id));
   if (!retira && !(respondem.length && quem) && !respondem.some(({ email }) => email === de)) {
     throw new Recusa(422, `${de} já não responde por ${atleta.nome}.`);
   }

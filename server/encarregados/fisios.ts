@@ -5,7 +5,7 @@ import { AUTORIZADA } from '../nucleo/acessos';
 import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
 import { type Conta, chegaLhe, contaDoCodigo } from '../nucleo/conta';
 import { so } from '../nucleo/direitos';
-import { exigirEducando, exigirQueDecida, fez18 } from '../nucleo/educandos';
+import { encarregadoLe, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { resumosDe } from '../saude/notasDoFisio';
 
@@ -97,7 +97,7 @@ export const FISIOS: Familia = {
       async faz(pedido): ReturnType<typeof apiResumosFisio> {
         const { linha, atleta } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
         const resumos = await resumosDe(pedido.db, linha.id);
-        return { resumos: resumos.filter(({ em }) => !fez18(atleta, em)) };
+        return { resumos: resumos.filter(({ em }) => encarregadoLe(atleta, em, pedido.agora)) };
       },
     }),
   ],

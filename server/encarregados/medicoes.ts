@@ -7,7 +7,7 @@ import { type Autor, rota } from '../http/rota';
 import { novoToken } from '../http/segredos';
 import { medicoesDe } from '../nucleo/corpoDoAtleta';
 import { so } from '../nucleo/direitos';
-import { exigirEducando } from '../nucleo/educandos';
+import { type Educando, encarregadoLe, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { ID_DO_FORMULARIO } from '../nucleo/guardarFormulario';
 import { inserir } from '../nucleo/inserir';
@@ -32,13 +32,15 @@ const RECUSAS = {
   peso: 'O peso tem de estar entre 10 e 250 kg.',
 };
 
-async function comQuemRegistou({ db, conta }: Autor, atleta: string): Promise<MedicaoEE[]> {
+async function comQuemRegistou({ db, conta, agora }: Autor, { linha, atleta }: Educando): Promise<MedicaoEE[]> {
   const suas = await db.all<{ medicao: string }>(
     'SELECT medicao FROM medicoes_de_encarregados WHERE atleta = ? AND encarregado = ?',
-    [atleta, conta.id],
+    [linha.id, conta.id],
   );
   const minhas = new Set(suas.map(({ medicao }) => medicao));
-  return (await medicoesDe(db, atleta)).map((medicao) => ({ ...medicao, meu: minhas.has(medicao.id) }));
+  return (await medicoesDe(db, linha.id))
+    .filter(({ em }) => encarregadoLe(atleta, em, agora))
+    .map(({ em, ...medicao }) => ({ ...medicao, meu: minhas.has(medicao.id) }));
 }
 
 const rotas = [
@@ -47,8 +49,8 @@ const rotas = [
     caminho: '/guardian/medicoes',
     quem: so('encarregado'),
     async faz(pedido): ReturnType<typeof apiMedicoesEE> {
-      const { linha } = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
-      return { medicoes: await comQuemRegistou(pedido, linha.id) };
+      const educando = await exigirEducando(pedido, pedido.consulta.get('atleta_id'));
+      return { medicoes: await comQuemRegistou(pedido, educando) };
     },
   }),
   rota({
@@ -64,16 +66,17 @@ const rotas = [
     },
     async faz(pedido) {
       const { db, conta, corpo, agora } = pedido;
-      const { linha } = await exigirEducando(pedido, corpo.atleta_id);
+      const educando = await exigirEducando(pedido, corpo.atleta_id);
+      exigirQueDecida(pedido, educando.atleta);
       const { tipo, valor, medido_em, client_op_id } = corpo;
       const { min, max } = LIMITES_DA_MEDIDA[tipo];
       if (valor < min || valor > max) throw new Recusa(422, RECUSAS[tipo]);
       // A phone east of here is in the next day before the server is.
       if (medido_em > addDays(agora.slice(0, 10), 1)) throw new Recusa(422, 'Essa data ainda não chegou.');
 
-      const { dono, id: atleta } = linha;
+      const { dono, id: atleta } = educando.linha;
       // The same measurement comes again where the reply to the first try was lost.
-      const jaVeio = (await comQuemRegistou(pedido, atleta)).some(
+      const jaVeio = (await comQuemRegistou(pedido, educando)).some(
         (m) => m.meu && m.tipo === tipo && m.valor === valor && m.medido_em === medido_em,
       );
       if (jaVeio) return;

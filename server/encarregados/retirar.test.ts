@@ -67,10 +67,14 @@ test('a coach whom the guardian removed reads nothing, and the child can’t ask
   await c.acao('ligacoes', { treinador: 'ana', atleta: 'ines', estado: 'aceite' });
   expect(await estado(ana, 'GET', `/atletas/${dela}/carga`)).toBe(200);
 
-  const gabriel = await c.daAmostra('gabriel');
-  await c.acao('ligacoes', { treinador: 'ana', atleta: 'gabriel', estado: 'aceite' });
-  expect(await retirarTreinador(await c.daAmostra('teresa'), `self-${gabriel.id}`, 'Ana Figueiredo')).toBe(204);
-  expect(await pedirDeNovo(gabriel)).toBe(204);
+  expect(await retirarTreinador(helena, dela, 'Ana Figueiredo')).toBe(204);
+  await c.servidor.db.run("UPDATE contas SET nascimento = date('now', 'localtime', '-18 years') WHERE id = ?", [
+    ines.id,
+  ]);
+  expect(await pedirDeNovo(ines)).toBe(204);
+  await c.acao('ligacoes', { treinador: 'ana', atleta: 'ines', estado: 'aceite' });
+  expect(await retirarTreinador(helena, dela, 'Ana Figueiredo'), 'from then on she alone removes her coach').toBe(422);
+  expect(await estado(ana, 'GET', `/atletas/${dela}/carga`)).toBe(200);
 });
 
 test('a removed physiotherapist is out, with the plans archived; the family keeps the summaries', async () => {

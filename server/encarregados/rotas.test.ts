@@ -377,6 +377,9 @@ test('a guardian’s refusal of the data outlasts the 15th birthday, until a yes
   await responder(matilde, 'dados', 'recusado');
   await fazer18(matilde);
   expect(await fechado()).toEqual([false, false]);
+  const tomas = await c.daAmostra('tomas');
+  await fazer18(tomas);
+  await expect(responder(tomas, 'dados', 'recusado'), 'a yes of earlier days').rejects.toThrow('já não responde');
 
   const [sara, nascida] = [await c.pessoa('sara', 'atleta'), `${new Date().getFullYear() - 16}-01-01`];
   await pedir(sara, '/consents');

@@ -2,7 +2,7 @@ import type { apiTreinadoresEE } from '@/data/api';
 import { semDireito } from '../http/recusa';
 import { rota } from '../http/rota';
 import { so } from '../nucleo/direitos';
-import { encarregadosDe, exigirEducando } from '../nucleo/educandos';
+import { encarregadosDe, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { type Par, QUEM_TREINA, terminarLigacao } from '../nucleo/ligacoes';
 
@@ -39,7 +39,7 @@ export const TREINADORES: Familia = {
         const { db, params } = pedido;
         const ligacao = await db.first<Par>('SELECT treinador, atleta FROM ligacoes WHERE id = ?', [params.id]);
         if (!ligacao) throw semDireito();
-        await exigirEducando(pedido, ligacao.atleta);
+        exigirQueDecida(pedido, (await exigirEducando(pedido, ligacao.atleta)).atleta);
         await terminarLigacao(pedido, ligacao);
         await db.run('UPDATE ligacoes SET retirada = 1 WHERE id = ?', [params.id]);
       },
@@ -52,7 +52,7 @@ export const TREINADORES: Familia = {
       async faz(pedido) {
         const { db, params } = pedido;
         const ligacao = await db.first<Par>('SELECT treinador, atleta FROM ligacoes WHERE id = ?', [params.id]);
-        await exigirEducando(pedido, ligacao?.atleta);
+        exigirQueDecida(pedido, (await exigirEducando(pedido, ligacao?.atleta)).atleta);
         await db.run('UPDATE ligacoes SET retirada = 0 WHERE id = ?', [params.id]);
       },
     }),

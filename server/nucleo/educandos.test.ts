@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { apiChatClinico, apiCriarPartilha, apiMeusClubes, apiPartilhas, apiResumosFisio } from '@/data/api';
 import { cenario } from '../cenario.apoio';
 import { pessoa } from '../dev/pessoa';
+import { encarregadoLe } from './educandos';
 
 let c: Awaited<ReturnType<typeof cenario>>;
 beforeAll(async () => {
@@ -16,6 +17,7 @@ test("from the 18th birthday on no guardian gives the athlete's health away, and
   const atleta_id = `self-${tomas.id}`;
   const chat = `/atletas/${atleta_id}/chat-clinico`;
   const partilha = { atleta_id, destinatario: 'Clínica', escopo: ['crescimento'], dias: 7 };
+  const medicao = { atleta_id, tipo: 'peso', valor: 61, medido_em: '2026-01-02' };
   const ligarFisio = { atleta_id, codigo: (await pessoa(db, 'nuno')).codigo };
   const criada = await olga.pedir<Awaited<ReturnType<typeof apiCriarPartilha>>>(
     'POST',
@@ -36,6 +38,7 @@ test("from the 18th birthday on no guardian gives the athlete's health away, and
     );
     return {
       ligacaoNova: (await olga.pedir('POST', '/guardian/partilhas', partilha)).estado,
+      medicaoNova: (await olga.pedir('POST', '/guardian/medicoes', medicao)).estado,
       fisioNovo: (await olga.pedir('POST', '/guardian/fisios', ligarFisio)).estado,
       fisioPedidoAntes: pendente && (await nuno.pedir('POST', `/fisio/vinculos/${pendente.id}/accept`)).estado,
       ligacao: [(await (await fetch(url)).text()).includes('Código'), lista.corpo.partilhas[0]?.viva],
@@ -46,6 +49,7 @@ test("from the 18th birthday on no guardian gives the athlete's health away, and
   };
   expect(await tentar()).toEqual({
     ligacaoNova: 200,
+    medicaoNova: 204,
     fisioNovo: 204,
     fisioPedidoAntes: null,
     ligacao: [true, true],
@@ -57,6 +61,7 @@ test("from the 18th birthday on no guardian gives the athlete's health away, and
   await db.run("UPDATE contas SET nascimento = '2000-01-01' WHERE id = ?", [tomas.id]);
   expect(await tentar()).toEqual({
     ligacaoNova: 422,
+    medicaoNova: 422,
     fisioNovo: 422,
     fisioPedidoAntes: 422,
     ligacao: [false, false],
@@ -131,4 +136,13 @@ test('from then on the papers that the athlete sends, the clubs that ask and wha
     )
   ).corpo;
   expect(resumos.map((r) => r.resumo)).toEqual(['De antes']);
+});
+
+test.each([
+  ['the evening before', '2026-07-02T22:59:59.000Z', '2026-12-01T10:00:00.000Z', true],
+  ['the first minute of the day, in Portugal', '2026-07-02T23:00:00.000Z', '2026-12-01T10:00:00.000Z', false],
+  ['the day itself, without a time', '2026-07-03', '2026-07-03T08:00:00.000Z', false],
+  ['a day that a child’s phone takes for years later', '2031-01-01T10:00:00.000Z', '2026-07-01T10:00:00.000Z', true],
+])('guardians read what was written until the 18th birthday: %s', (_, em, agora, le) => {
+  expect(encarregadoLe({ nascimento: '2008-07-03' }, em, agora)).toBe(le);
 });

@@ -85,6 +85,13 @@ export function fez18({ nascimento }: Pick<Conta, 'nascimento'>, agora: string):
 /** `fez18` as a condition on the account `c`; its parameter is today. Without a birth date it is NULL. */
 export const FEZ_18 = '((substr(c.nascimento, 1, 4) + 18) || substr(c.nascimento, 5) <= ?)';
 
+/**
+ * Whether guardians read what was written about an athlete's body and health at `em`: from the 18th birthday on it is
+ * the athlete's own. A phone's clock may run ahead, so a time to come counts as now.
+ */
+export const encarregadoLe = (atleta: Pick<Conta, 'nascimento'>, em: string, agora: string): boolean =>
+  !fez18(atleta, em < agora ? em : agora);
+
 /** Who answers for an athlete, whatever the consent. */
 export const quemDecide = (atleta: Pick<Conta, 'nascimento'>, agora: string) =>
   fez18(atleta, agora) ? 'atleta' : 'encarregado';
