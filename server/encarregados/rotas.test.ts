@@ -116,7 +116,22 @@ test('an old letter answers nothing once somebody else answers for the child, bu
   await recusaTudo();
   await pedir(lia, '/consents/ranking');
   expect(await cartasPara(AMIGA)).toHaveLength(1);
-  expect((await cartasPara('pai@teste.test')).at(-1)).toContain('mostrar a fotografia');
+  expect((await cartasPara('mae@teste.test')).at(-1)).toContain('mostrar a fotografia');
+});
+
+test('a letter about a child goes to the address that a guardian has proved, until that of the account is confirmed', async () => {
+  const [lia, mae] = [await c.pessoa('lia', 'atleta'), await c.pessoa('engano', 'encarregado')];
+  const quemRecebe = async () => {
+    await c.servidor.db.run('DELETE FROM emails');
+    expect(await pedir(lia, '/consents/ranking')).toBe(204);
+    return (await c.servidor.db.all<{ para: string }>('SELECT para FROM emails ORDER BY id')).map(({ para }) => para);
+  };
+  await pedir(lia, '/consents', 'casa@teste.test');
+  const { codigo } = await responder(lia, 'dados', 'aceite', 'casa@teste.test');
+  expect((await mae.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
+  expect(await quemRecebe()).toEqual(['casa@teste.test']);
+  await c.acao('confirmacoes', { pessoa: String(mae.id) });
+  expect(await quemRecebe()).toEqual(['engano@teste.test']);
 });
 
 test('a guardian whose account has another address than the letter takes the yes back, and gives it again', async () => {

@@ -120,6 +120,17 @@ export const encarregadoQueLe = (db: Db, atleta: number, email: string) =>
 export type Endereco = Pick<Conta, 'email'> & { nome: string | null };
 
 /**
+ * Where letters about an athlete reach the guardians: at the account's address once that is confirmed. Until then it may
+ * be mistyped, and they go to the one whose letter the guardian had the code of.
+ */
+const moradasDosEncarregados = (db: Db, atleta: number) =>
+  db.all<Endereco>(
+    `SELECT iif(c.email_confirmado, c.email, coalesce(e.carta, c.email)) AS email, c.nome
+     FROM educandos e JOIN contas c ON c.id = e.encarregado WHERE e.atleta = ? AND NOT c.bloqueada ORDER BY c.id`,
+    [atleta],
+  );
+
+/**
  * The address that has answered for an athlete, also when the child has asked again since. One that answered about the
  * data goes before one that answered about the photo, and a blocked account's doesn't count.
  */
@@ -142,6 +153,6 @@ export async function quemResponde(
   agora: string,
 ): Promise<readonly Endereco[]> {
   if (quemDecide(atleta, agora) === 'atleta') return [];
-  const encarregados = await encarregadosDe(db, atleta.id);
+  const encarregados = await moradasDosEncarregados(db, atleta.id);
   return encarregados.length ? encarregados : [(await quemRespondeu(db, atleta.id)) ?? indicado];
 }
