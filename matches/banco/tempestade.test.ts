@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import type { DadosDoEvento } from '@/data/api';
 import { sementes } from '@/data/sync/tempestade/mundo.apoio';
 import type { Tempo } from '@/data/sync/tempestade/rede.apoio';
-import { descruzar } from '@/server/jogos/calcularFicha';
 import { contar } from './caderno.apoio';
 import { noCampo } from './campo.apoio';
 import { type EventoVisto, eventosVistos } from './fila';
@@ -223,8 +222,7 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
   const { apiFicha } = await import('@/data/api/jogos');
   const ficha = await fazer(async () => apiFicha((await api.getAuth())?.token ?? '', campo.jogo));
 
-  const { golos, minutos } = contar(titulares, porOrdem(caderno), DURACAO);
-  const { sofridos } = contar(titulares, descruzar(porOrdem(caderno), titulares.slice(0, 1), titulares[0]), DURACAO);
+  const { golos, minutos, sofridos } = contar(titulares, porOrdem(caderno), DURACAO);
   expect(caderno.length).toBeGreaterThan(5);
   expect(resumo(ficha.eventos)).toEqual(resumo(caderno));
   expect(ficha.jogo).toMatchObject({ golos_casa: golos.deles, golos_fora: golos.nossos });

@@ -20,11 +20,9 @@ test.each([
   ['20 amarelo A, 45 amarelo A, 50 vermelho B', '2-2', 80, 'G 80 todo -0, A 45'],
   ['30 golo_sofrido, 30 sub G B, 30 golo_sofrido, 60 sub B C', '2-2', 80, 'G 30 -1, A 80 todo, B 30 -1, C 20 -0'],
   ['20 sub G B, 60 sub A G, 70 golo_sofrido', '2-2', 80, 'G 40 -0, A 60, B 60 -1'],
-  ['30 sub G B, 30 sub A H, 40 golo_sofrido', '2-2', 80, 'G 30 -0, A 30, B 50, H 50 -1'],
-  ['30 sub A H, 31 sub G B, 40 golo_sofrido', '2-2', 80, 'G 31 -0, A 30, H 50 -1, B 49'],
-  ['30 sub G B, 30 sub A G, 40 golo_sofrido', '2-2', 80, 'G 80 todo -1, A 30, B 50'],
-  ['30 sub A H, 30 sub B A, 30 sub G B, 40 golo_sofrido', '2-2', 80, 'G 30 -0, A 80 todo, H 50 -1, B 50'],
-  ['30 sub G B, 30 sub B H, 40 golo_sofrido', '2-2', 80, 'G 30 -0, A 80 todo, B 0 -0, H 50 -1'],
+  // Whoever comes on for the goalkeeper keeps goal: here G plays on in the field, and there the other goalkeeper does.
+  ['40 sub G H, 40 sub A G, 50 golo_sofrido', '2-2', 75, 'G 75 todo -0, A 40, H 35 -1'],
+  ['30 sub A H, 30 sub G B, 40 golo_sofrido', '2-2', 80, 'G 30 -0, A 30, H 50, B 50 -1'],
   ['20 vermelho G, 30 golo_sofrido', '2-2', 80, 'G 20 -0, A 80 todo'],
   [
     '20 vermelho G, 25 sub A B, 30 golo_sofrido, 45 sub B C, 50 golo_sofrido',
@@ -36,13 +34,11 @@ test.each([
   ['10 sub B A, 20 sub B C', '2-2', 80, 'G 80 todo -0, A 80 todo, C 60'],
   ['30 sub A B', '2-2', null, 'G 90 -0, A 30, B 60'],
 ])('%s in a %s of %s minutes: %s', (eventos, sistema, duracao, esperado) => {
-  const jogaram = [...calcularFicha({ sistema, duracao, linhas, eventos: ler(eventos), guardaRedes: ['G', 'H'] })].map(
-    ([id, seu]) => {
-      const parte = parteJogada(seu.minutos, duracao, seu.intervalos);
-      const sofridos = seu.golos_sofridos === null ? null : `-${seu.golos_sofridos}`;
-      return [id, seu.minutos, parte, sofridos].filter((parte) => parte !== null).join(' ');
-    },
-  );
+  const jogaram = [...calcularFicha({ sistema, duracao, linhas, eventos: ler(eventos) })].map(([id, seu]) => {
+    const parte = parteJogada(seu.minutos, duracao, seu.intervalos);
+    const sofridos = seu.golos_sofridos === null ? null : `-${seu.golos_sofridos}`;
+    return [id, seu.minutos, parte, sofridos].filter((parte) => parte !== null).join(' ');
+  });
   expect(jogaram.join(', ')).toBe(esperado);
 });
 

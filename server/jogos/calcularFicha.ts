@@ -8,8 +8,6 @@ export interface JogoACalcular {
   duracao: number | null;
   linhas: readonly { atleta_id: string; slot: number | null }[];
   eventos: readonly DadosDoEvento[];
-  /** The athletes whose position is goalkeeper. */
-  guardaRedes?: readonly string[];
 }
 
 interface Participacao extends Pick<ContaDoAtleta, 'minutos' | 'intervalos'> {
@@ -23,79 +21,20 @@ const DURACAO_PRESUMIDA = 90;
 export const titularesDe = (linhas: JogoACalcular['linhas']): string[] =>
   linhas.filter(({ slot }) => slot !== null).map(({ atleta_id }) => atleta_id);
 
-/**
- * Substitutions no further apart than this, in minutes, count as made together: only all of them say who came on for
- * whom.
- */
-const PARAGEM = 1;
-
-/**
- * Two changes at once may be told crosswise: the goalkeeper off for a field player, and another one off for the next
- * goalkeeper, or for the same one again. Here whoever keeps goal comes on for the goalkeeper.
- */
-export function descruzar(
-  eventos: readonly DadosDoEvento[],
-  guardaRedes: readonly string[],
-  titular?: string,
-): DadosDoEvento[] {
-  const certos = porMinuto(eventos).map((evento) => ({ ...evento }));
-  const eGuardaRedes = (id: string | null) => id !== null && guardaRedes.includes(id);
-  let naBaliza = titular;
-  for (const [i, troca] of certos.entries()) {
-    const { tipo, minuto, atleta_id: sai, atleta2_id: entra } = troca;
-    if (tipo !== 'substituicao' || !entra || sai !== naBaliza) continue;
-    const cruzada = certos.find((outra, n) => {
-      if (outra.tipo !== tipo || outra === troca || Math.abs(outra.minuto - minuto) > PARAGEM) return false;
-      if (outra.atleta_id === entra) return false;
-      return outra.atleta2_id === naBaliza ? n > i : eGuardaRedes(outra.atleta2_id) && !eGuardaRedes(entra);
-    });
-    if (cruzada) [troca.atleta2_id, cruzada.atleta2_id] = [cruzada.atleta2_id, entra];
-    naBaliza = troca.atleta2_id ?? undefined;
-  }
-  return certos;
-}
-
-/** The goals that each goalkeeper conceded, also none. */
-function contarSofridos(titulares: readonly string[], naBalizaNoInicio: string | undefined, eventos: DadosDoEvento[]) {
-  const campo = criarCampo(titulares);
-  const sofridos = new Map<string, number>();
-  let naBaliza = naBalizaNoInicio;
-  const somar = (golos: number) => {
-    if (naBaliza && campo.emCampo.has(naBaliza)) sofridos.set(naBaliza, (sofridos.get(naBaliza) ?? 0) + golos);
-  };
-  somar(0);
-  for (const evento of eventos) {
-    const { tipo, atleta_id: sai, atleta2_id: entra } = evento;
-    // Once the goalkeeper is sent off, whoever comes on next keeps goal, for whichever player.
-    const rende = naBaliza && (naBaliza === sai || !campo.emCampo.has(naBaliza));
-    if (tipo === 'substituicao' && sai && entra && rende) naBaliza = entra;
-    campo.jogar(evento);
-    somar(MODO_DE[tipo] === 'sofrido' ? 1 : 0);
-  }
-  return sofridos;
-}
-
-/** The time on the pitch of everybody who played, as it was told, and the goals that each goalkeeper conceded. */
-export function calcularFicha({
-  sistema,
-  duracao,
-  linhas,
-  eventos,
-  guardaRedes = [],
-}: JogoACalcular): Map<string, Participacao> {
+/** The time on the pitch of everybody who played, and the goals that each goalkeeper conceded. */
+export function calcularFicha({ sistema, duracao, linhas, eventos }: JogoACalcular): Map<string, Participacao> {
   const fim = duracao ?? Math.max(DURACAO_PRESUMIDA, ...eventos.map(({ minuto }) => minuto));
-  const titulares = titularesDe(linhas);
-  const campo = criarCampo(titulares);
-  const naBaliza = temBaliza(sistema ?? '') ? linhas.find(({ slot }) => slot === 0)?.atleta_id : undefined;
-  const sofridos = contarSofridos(titulares, naBaliza, descruzar(eventos, guardaRedes, naBaliza));
+  const campo = criarCampo(titularesDe(linhas));
+  let naBaliza = temBaliza(sistema ?? '') ? linhas.find(({ slot }) => slot === 0)?.atleta_id : undefined;
   const jogaram = new Map<string, Participacao>();
 
   /** Opens and ends spells to match who is on the pitch now. */
   function acertar(minuto: number): void {
     for (const id of campo.emCampo) {
-      const seu = jogaram.get(id) ?? { minutos: 0, intervalos: [], golos_sofridos: sofridos.get(id) ?? null };
+      const seu = jogaram.get(id) ?? { minutos: 0, intervalos: [], golos_sofridos: null };
       jogaram.set(id, seu);
       if (seu.intervalos.at(-1)?.[1] !== null) seu.intervalos.push([minuto, null]);
+      if (id === naBaliza) seu.golos_sofridos ??= 0;
     }
     for (const [id, { intervalos }] of jogaram) {
       const ultimo = intervalos.at(-1);
@@ -105,8 +44,16 @@ export function calcularFicha({
 
   acertar(0);
   for (const evento of porMinuto(eventos)) {
+    const { tipo, atleta_id: sai, atleta2_id: entra } = evento;
+    // Once the goalkeeper is sent off, whoever comes on next keeps goal, for whichever player.
+    const rende = naBaliza && (naBaliza === sai || !campo.emCampo.has(naBaliza));
+    if (tipo === 'substituicao' && sai && entra && rende) naBaliza = entra;
     campo.jogar(evento);
     acertar(evento.minuto);
+    const guardaRedes = naBaliza && campo.emCampo.has(naBaliza) && jogaram.get(naBaliza);
+    if (guardaRedes && MODO_DE[tipo] === 'sofrido') {
+      guardaRedes.golos_sofridos = (guardaRedes.golos_sofridos ?? 0) + 1;
+    }
   }
   for (const seu of jogaram.values()) {
     seu.minutos = seu.intervalos.reduce((total, [de, ate]) => total + Math.min(ate ?? fim, fim) - Math.min(de, fim), 0);

@@ -7,7 +7,7 @@ import type { Autor } from '../http/rota';
 import { diaLocal } from '../nucleo/diaLocal';
 import { avisosDaFicha } from './avisosDaFicha';
 import { calcularFicha, estatisticasDe, titularesDe } from './calcularFicha';
-import { eventosDe, guardaRedesDe, lerJogo, linhasDe, linhasVisiveis, mudarJogo, mudarLinha } from './registos';
+import { eventosDe, lerJogo, linhasDe, linhasVisiveis, mudarJogo, mudarLinha } from './registos';
 import { regrasDoEscalao } from './regrasDoEscalao';
 
 /** A game as it stands, with all its lines and events and what follows from them. */
@@ -16,8 +16,7 @@ export async function contarJogo(db: Db, id: number, conta?: number) {
   const regras = regrasDoEscalao(jogo);
   const linhas = await linhasDe(db, id);
   const eventos = await eventosDe(db, id, conta);
-  const guardaRedes = await guardaRedesDe(db, id);
-  const jogaram = calcularFicha({ sistema: jogo.sistema, duracao: regras.duracao, linhas, eventos, guardaRedes });
+  const jogaram = calcularFicha({ sistema: jogo.sistema, duracao: regras.duracao, linhas, eventos });
   return { jogo, regras, linhas, eventos, jogaram };
 }
 

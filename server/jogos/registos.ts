@@ -48,16 +48,6 @@ export async function linhasDe(db: Db, jogo: number): Promise<LinhaDeConvocatori
   }));
 }
 
-/** The athletes of a game whose position is goalkeeper. */
-export async function guardaRedesDe(db: Db, jogo: number): Promise<string[]> {
-  const atletas = await db.all<{ id: string }>(
-    `SELECT l.id FROM convocados v JOIN linhas l ON l.tabela = 'atletas' AND l.espaco = 0 AND l.id = v.atleta
-     WHERE v.jogo = ? AND l.dados ->> 'posicao' = 'GR'`,
-    [jogo],
-  );
-  return atletas.map(({ id }) => id);
-}
-
 const { compare } = new Intl.Collator('pt');
 
 /** The condition under which the athlete `l` has no account, or a standing link to the head coach of the team `e`. */
