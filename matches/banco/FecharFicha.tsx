@@ -2,8 +2,10 @@ import { useState } from 'react';
 import type { DadosDoJogo } from '@/data/api';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useNavegar } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
-import { appAlert, Campo, confirmar, Pilha, PrimaryButton, Text } from '@/ui';
+import { appAlert, Campo, Pilha, PrimaryButton, Text } from '@/ui';
+import { ausentesNoOnze } from '../registos/ausentesNoOnze';
 import { DURACAO, porChegar } from '../registos/jogo';
 import { soDigitos } from '../soDigitos';
 import type { BancoDoJogo } from './criarBanco';
@@ -21,6 +23,7 @@ interface Props {
 
 export function FecharFicha({ banco, jogo, relogio, duracao, ultimo }: Props) {
   const { t } = useI18n();
+  const { abrir } = useNavegar();
   const hoje = useAgora();
   const agora = useInstante(relogio);
   const [escrita, setEscrita] = useState<string | null>(null);
@@ -40,11 +43,15 @@ export function FecharFicha({ banco, jogo, relogio, duracao, ultimo }: Props) {
     if (minutos < DURACAO.min || minutos > DURACAO.max) {
       return appAlert(t('banco.naoFechou'), t('banco.duracaoFora', DURACAO));
     }
-    confirmar(t('banco.fecharTitulo'), `${t('banco.fecharDuracao', { n: minutos })}\n\n${t('banco.fecharCorpo')}`, {
-      label: t('banco.fechar'),
-      style: 'default',
-      onPress: fechar.fazer,
-    });
+    const { ficha } = banco.ver();
+    const ausentes = ficha && ausentesNoOnze(ficha);
+    const texto = [ausentes, t('banco.fecharDuracao', { n: minutos }), t('banco.fecharCorpo')];
+    const verOnze = { text: t('banco.definirOnze'), onPress: () => abrir('onze', { id: String(jogo.id) }) };
+    appAlert(t('banco.fecharTitulo'), texto.filter(Boolean).join('\n\n'), [
+      { text: t('common.cancel'), style: 'cancel' },
+      ...(ausentes ? [verOnze] : []),
+      { text: t('banco.fechar'), style: 'default', onPress: () => void fechar.fazer() },
+    ]);
   };
   if (porChegar(jogo, hoje)) return null;
   return (

@@ -6,6 +6,7 @@ import { Cartao, Fila, Ligacao, Mensagem, Pilha, SecondaryButton, Text } from '@
 import { Marcador } from '../Marcador';
 import { MODOS, porMinuto } from '../registos/eventos';
 import { Titulo } from '../Titulo';
+import { AusentesNoOnze } from './AusentesNoOnze';
 import { COR_DO_EVENTO } from './cores';
 import { type Edicao, edicaoDe, edicaoNova } from './edicao';
 import { type Nomes, textoDoEvento } from './leitura';
@@ -35,6 +36,7 @@ export function FichaDeJogo({ ficha, porEnviar, nomes, abrirEditor, fecho, edito
   return (
     <>
       <Marcador jogo={jogo} nos={t('ficha.nos')} nossos={jogo.em_casa ? casa : fora} deles={jogo.em_casa ? fora : casa}>
+        <AusentesNoOnze ficha={ficha} />
         {fecho}
       </Marcador>
       {!ficha.convocatoria.some(({ titular }) => titular) && (

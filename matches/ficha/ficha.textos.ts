@@ -66,6 +66,15 @@ export const ficha = {
     en: 'No line-up, no minutes: they come from it and from the substitutions.',
   },
   definirOnze: { pt: 'Definir o onze', en: 'Set the line-up' },
+  naoPodeNoOnze: {
+    pt: '{nome} respondeu que não pode, mas está no onze.',
+    en: '{nome} answered “can’t go” but is in the line-up.',
+  },
+  faltouNoOnze: { pt: '{nome} faltou, mas está no onze.', en: '{nome} was absent but is in the line-up.' },
+  ausentesAjuda: {
+    pt: 'Quem está no onze recebe minutos. Muda-o ou, se veio, marca a presença nos convocados.',
+    en: 'Whoever is in the line-up gets minutes. Change it or, if they came, mark them present under “Called up”.',
+  },
   acontecimentos: { pt: 'Acontecimentos', en: 'Events' },
   modo_golo: { pt: 'Golo', en: 'Goal' },
   modo_sofrido: { pt: 'Golo sofrido', en: 'Goal conceded' },

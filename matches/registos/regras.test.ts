@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import type { TipoDeEvento } from '@/data/api';
+import type { ContaDoAtleta, LinhaDeConvocatoria, TipoDeEvento } from '@/data/api';
+import { ausentesNoOnze } from './ausentesNoOnze';
 import { chaveDaResposta, percentagemDeAssiduidade, resumoDasRespostas } from './convocatoria';
 import { candidatos, quemEstaEmCampo } from './emCampo';
 import { dadosDoEvento, eventoCompleto } from './eventos';
@@ -107,6 +108,18 @@ test('only whoever is called up has an answer', () => {
   ] as const;
   expect(resumoDasRespostas(linhas)).toEqual({ convocados: 2, confirmaram: 0, naoPodem: 1, semResposta: 1 });
   expect(linhas.map(chaveDaResposta)).toEqual(['jogo.respostaNaoPode', 'jogo.respostaSem', null]);
+});
+
+test.each<[Partial<LinhaDeConvocatoria>, number, string]>([
+  [{ resposta: 'nao_pode' }, 90, 'Ana respondeu que não pode, mas está no onze.'],
+  [{ resposta: 'nao_pode', presente: false }, 90, 'Ana faltou, mas está no onze.'],
+  [{ resposta: 'nao_pode', presente: true }, 90, ''],
+  [{ resposta: 'nao_pode' }, 0, ''],
+  [{ resposta: 'nao_pode', titular: false }, 20, ''],
+  [{}, 90, ''],
+])('a starter with %o who gets %i minutes: “%s”', (campos, minutos, aviso) => {
+  const contas = { Ana: { minutos } as ContaDoAtleta };
+  expect(ausentesNoOnze({ convocatoria: [linha('Ana', { titular: true, ...campos })], contas })).toBe(aviso);
 });
 
 test('who shares a first name is told apart by the last one', () => {
