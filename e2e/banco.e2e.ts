@@ -271,7 +271,11 @@ test('a press in the very moment in which the bench settles leaves it alive', as
   await expect(telefone.botao('Sem assistência')).toBeVisible();
 });
 
-test('after a restart without network an assistant gets from his home to the bench', async ({ telefone }) => {
+test('after a restart without network an assistant gets from his home to the bench, and the home tells what waits there', async ({
+  telefone,
+  servico,
+}) => {
+  const jogo = await jogoDeHoje(servico);
   const { resultado, faixa, tocar } = noBanco(telefone);
   const ateAoJogo = () => tocar(/^Adjunto · Juvenis/, 'Jogos e convocatórias', /União do Vale/);
   await telefone.abrirComo('sergio');
@@ -286,6 +290,41 @@ test('after a restart without network an assistant gets from his home to the ben
   await ateAoJogo();
   await expect(resultado).toHaveText('1 – 0');
   await expect(faixa).toContainText('Sem rede. 1 por enviar');
+
+  await telefone.abrir();
+  await telefone.rede();
+  await expect(telefone.titulo(/^@ União do Vale/)).toBeVisible();
+  await expect(telefone.texto('Há registos só neste telemóvel (1 por enviar).')).toBeVisible();
+  await tocar('Abrir o banco');
+  await expect.poll(jogo.eventos).toHaveLength(1);
+  await tocar('Voltar');
+  await expect(telefone.titulo(/^Sérgio/)).toBeVisible();
+  await expect(telefone.titulo(/União do Vale/)).toBeHidden();
+});
+
+test('the question that closes the sheet names a starter who didn’t come, and leads to the line-up', async ({
+  telefone,
+  servico,
+}) => {
+  const jogo = await jogoDeHoje(servico);
+  const { tocar } = noBanco(telefone);
+  const rui = await servico.como('rui');
+  const matilde = (await jogo.ficha()).convocatoria.find(({ atleta }) => atleta?.nome === 'Matilde Sequeira');
+  const resposta = { atleta_id: matilde?.atleta_id, resposta: 'nao_pode', resposta_motivo: 'escola' };
+  await rui.pedir('PATCH', `/jogos/${jogo.id}/linhas`, { linhas: [resposta] });
+  const falta = 'Matilde Sequeira respondeu que não pode, mas está no onze.';
+
+  await telefone.abrirComo('rui', `/ficha?id=${jogo.id}&aba=ficha`);
+  await expect(telefone.texto(falta)).toBeVisible();
+  await telefone.abrir(jogo.caminho);
+  await tocar('Passar à 2.ª parte');
+  await telefone.alerta.getByRole('button', { name: 'Passar à 2.ª parte' }).click();
+  await tocar('Fechar a ficha');
+  await expect(telefone.alerta).toContainText(falta);
+  await tocar('Definir o onze', /^Matilde Sequeira, lugar/, 'Rita Galvão', 'Guardar o onze', 'Registar no banco');
+  await tocar('Fechar a ficha');
+  await expect(telefone.alerta).toContainText('Duração do jogo: 80 minutos.');
+  await expect(telefone.alerta).not.toContainText('Matilde');
 });
 
 test('an assistant who loses the role reads why and keeps the records', async ({ telefone, servico }) => {

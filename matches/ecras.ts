@@ -1,4 +1,5 @@
 export { Banco } from './banco/Banco';
+export { FaltamRegistos } from './banco/FaltamRegistos';
 export { DiaDeJogo } from './dia/DiaDeJogo';
 export { Ficha } from './ficha/Ficha';
 export { CalendarioImportar } from './importar/CalendarioImportar';

@@ -1,1 +1,2 @@
+export { JogosPorEnviar } from './JogosPorEnviar';
 export { SEM_NOME, tituloDoJogo } from './registos/nomes';

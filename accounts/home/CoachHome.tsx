@@ -1,5 +1,7 @@
 import { EscolarEntradaTreinador, usePlantelAPostos } from '@/athletes';
 import { apiCoachLinks } from '@/data/api';
+import { PRODUTO } from '@/data/produto';
+import { JogosPorEnviar } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
 import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useI18n } from '@/shell/i18n';
@@ -30,9 +32,10 @@ export function CoachHome({ nome, agora }: PropsDaHome) {
     { icon: 'chart-line', titulo: 'home.desempenho', rota: 'avaliacoes' },
     { icon: 'video', titulo: 'home.analise', rota: 'analises' },
   ];
+  const faixas = { ...faixasDaConta(agora), jogos: PRODUTO.registoDeJogo && <JogosPorEnviar /> };
 
   return (
-    <Moldura nome={nome} agora={agora} papel="home.roleTreinador" nomeInteiro faixas={faixasDaConta(agora)}>
+    <Moldura nome={nome} agora={agora} papel="home.roleTreinador" nomeInteiro faixas={faixas}>
       <HeroCard
         eyebrow={t('home.coachEyebrow')}
         title={t('home.coachHeroTitle')}

@@ -1,4 +1,4 @@
-import type { DadosDaFicha } from '@/data/api';
+import type { DadosDaFicha, DadosDoJogo } from '@/data/api';
 import { criarAudiencia } from '@/data/criarAudiencia';
 import type { Db } from '@/data/db';
 import { getDb } from './base';
@@ -26,6 +26,19 @@ export async function listarBancos(db?: Db): Promise<Map<string, BancoGuardado>>
     [`${PREFIXO}*`],
   );
   return new Map(linhas.map(({ key, value }) => [key.slice(PREFIXO.length), ler(value)]));
+}
+
+/**
+ * The games whose bench has something to send, each with what its sheet says of it. Read without the sheets, of which a
+ * season has many.
+ */
+export async function listarPorEnviar(): Promise<{ jogoId: string; jogo: DadosDoJogo | null }[]> {
+  const linhas = await (await getDb()).all<{ key: string; jogo: string | null }>(
+    `SELECT key, value -> '$.ficha.jogo' AS jogo FROM settings
+     WHERE key GLOB ? AND json_valid(value) AND json_array_length(value, '$.fila') > 0`,
+    [`${PREFIXO}*`],
+  );
+  return linhas.map(({ key, jogo }) => ({ jogoId: key.slice(PREFIXO.length), jogo: JSON.parse(jogo ?? 'null') }));
 }
 
 /**

@@ -2,7 +2,7 @@ export { clearDeletion, enqueueDeletion, listDeletions } from './apagados';
 export * from './atletaAtual';
 export * from './atletas';
 export * from './atribuicoes';
-export { aoSairemDoBanco, fichaSemNomes, guardarBanco, lerBanco, listarBancos } from './bancos';
+export { aoSairemDoBanco, fichaSemNomes, guardarBanco, lerBanco, listarBancos, listarPorEnviar } from './bancos';
 export {
   apagarConta,
   contaAberta,

@@ -127,6 +127,10 @@ export const banco = {
     pt: 'Faltam aqui registos deste telemóvel ({n} por enviar). Abre o banco para os enviar.',
     en: "Records from this phone aren't here yet ({n} to send). Open the bench to send them.",
   },
+  soNesteTelemovel: {
+    pt: 'Há registos só neste telemóvel ({n} por enviar). Abre o banco para os enviar.',
+    en: 'Some records are only on this phone ({n} to send). Open the bench to send them.',
+  },
   abrir: { pt: 'Abrir o banco', en: 'Open the bench' },
   naoGuardado: {
     pt: 'Não foi possível guardar neste telemóvel ({n} por enviar). Não feches a app: podes perder o relógio e o que falta enviar.',
