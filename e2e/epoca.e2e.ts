@@ -193,7 +193,7 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await expect(celia.texto('Presenças · 1')).toBeVisible();
     await celia.rede({ semRede: true });
     await celia.opcao('Feito').click();
-    await celia.botao('Marcar realizada').click();
+    await celia.botao('Marcar realizada').last().click();
     await expect(celia.texto('1 de 1 exercícios feitos')).toBeVisible();
     await celia.rede();
     await voltar(celia);

@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test';
 import type { CargaSemanal } from '@/data/api';
 import { expect, type Telefone, test } from './teste.apoio';
+import { toqueDuplo } from './toqueDuplo.apoio';
 
 const DA_EQUIPA = '/sessao-instancia?id=sessao-de-hoje';
 const atleta = (telefone: Telefone, nome: string, estado = '') => telefone.botao(new RegExp(`^${nome}.*, ${estado}`));
@@ -120,7 +121,7 @@ test('a session without a team is load for those whom she marked, and for nobody
   await resposta('Não').click();
   await atleta(telefone, 'Inês').click();
   await expect(atleta(telefone, 'Inês', 'presente')).toBeVisible();
-  await telefone.botao('Marcar realizada').click();
+  await toqueDuplo(telefone.botao('Marcar realizada').last());
   await feita([expect.any(String)]);
   const itens = (await servico.linhas('session_instance_items')).filter(({ instanceId }) => instanceId === id);
   const planeados = itens.reduce((soma, { durationSec }) => soma + Math.ceil(durationSec / 60), 0);
@@ -219,7 +220,7 @@ test("on a slow network a team's session is taken at once, done, reopened and mo
   await expect(telefone.texto('Presenças · 5 de 5')).toBeVisible();
   await carga(exercicio(telefone, 4)).pressSequentially('5');
   await telefone.botao('Editar data').click();
-  await telefone.botao('Marcar realizada').click();
+  await telefone.botao('Marcar realizada').last().click();
   await expect(telefone.titulo('Sessão realizada')).toBeVisible();
   await expect(atleta(telefone, 'Hugo', 'presente')).toBeDisabled();
   await expect(exercicio(telefone, 4)).toContainText('3 séries · 10 reps · 6 min · desc 30s · 5 kg');

@@ -5,7 +5,8 @@ import { Cartao, Fila, Ligacao, Pilha, Text } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
 import { dateLongLabel } from '../semana';
 import type { Execucao } from './criarExecucao';
-import { MAOS_FRIAS, Tecla } from './Tecla';
+import { MAOS_FRIAS } from './Tecla';
+import { TeclaDoEstado } from './TeclaDoEstado';
 
 interface Props extends Execucao {
   plano: string | null;
@@ -22,6 +23,8 @@ export function Cabecalho({ sessao, itens, plano, fechada, aoMudarEstado, aoMuda
   const { t } = useI18n();
   const estreito = useWindowDimensions().width < 360;
   const [dataAberta, setDataAberta] = useState(false);
+  // Left open, the date picker's arrows would come back where "reopen" was, and a double tap would move the year.
+  if (fechada && dataAberta) setDataAberta(false);
   const data = dateLongLabel(sessao.date);
   const feitos = itens.filter(({ done }) => done === 'sim').length;
   const nome = plano ?? t(sessao.planId ? 'sessaoInstancia.planoRemovido' : 'sessaoInstancia.sessaoAvulsa');
@@ -32,12 +35,6 @@ export function Cabecalho({ sessao, itens, plano, fechada, aoMudarEstado, aoMuda
       <Text letra="nota">{` · ${alvo}`}</Text>
     </Text>
   );
-  const mudarEstado = () => {
-    // The date picker closes: left open, its arrows would come back where "reopen" was, and a double tap would move the
-    // year.
-    setDataAberta(false);
-    aoMudarEstado();
-  };
   return (
     <Pilha gap={fechada ? 14 : 4}>
       {fechada && (
@@ -62,11 +59,7 @@ export function Cabecalho({ sessao, itens, plano, fechada, aoMudarEstado, aoMuda
             />
           )}
         </Pilha>
-        <Tecla onPress={mudarEstado} borda={fechada ? undefined : 'accent'} style={{ maxWidth: '40%', minWidth: 96 }}>
-          <Text letra="nota" peso={700} cor={fechada ? 'text' : 'accent'} centro>
-            {t(fechada ? 'sessaoInstancia.reabrir' : 'sessaoInstancia.marcarRealizada')}
-          </Text>
-        </Tecla>
+        <TeclaDoEstado fechada={fechada} onPress={aoMudarEstado} style={{ maxWidth: '40%', minWidth: 96 }} />
       </Fila>
       {!fechada && (
         <Pilha gap={12}>

@@ -4,8 +4,8 @@ import type { EstadoGuardado } from '@/data/store';
 import { translate, useI18n } from '@/shell/i18n';
 import { type Cor, Espera, Fila, Icon, Label, Ligacao, Pilha, SemRegistos, Text } from '@/ui';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
-import { estadoDePresenca, estadoMarcado, type Registo } from '../presencas';
-import type { DoPlantel, Plantel } from './plantel';
+import type { Registo } from '../presencas';
+import { type DoPlantel, estadoNoPlantel, type Plantel, POR_MARCAR } from './plantel';
 import { MAOS_FRIAS, Tecla } from './Tecla';
 
 interface Props {
@@ -21,15 +21,12 @@ interface Props {
   aoMarcarTodos: () => void;
 }
 
-const POR_MARCAR = 'porMarcar';
-
 export function Presencas({ sessao, fechada, plantel, clinicos, aoTocar, aoMarcarTodos }: Props) {
   const { t } = useI18n();
   const { restricaoDe } = useRestricoes();
   if (!plantel) return <Espera />;
   const { atletas, substituto } = plantel;
-  const estadoDe = (id: string) =>
-    substituto ? (estadoMarcado(sessao, id) ?? POR_MARCAR) : estadoDePresenca(sessao, id);
+  const estadoDe = (id: string) => estadoNoPlantel(plantel, sessao, id);
   const estados = atletas.map(({ id }) => estadoDe(id));
   const presentes = estados.filter((estado) => estado === 'presente').length;
   const restricoes = atletas.map(({ id }) => restricaoDe(id, clinicos.get(id)));

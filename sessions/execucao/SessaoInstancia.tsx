@@ -14,7 +14,9 @@ import { Cabecalho } from './Cabecalho';
 import { CartaoDoItem, ResumoDoItem } from './CartaoDoItem';
 import { lerSessao, type SessaoLida } from './noTelefone';
 import { Presencas } from './Presencas';
+import { estadoNoPlantel } from './plantel';
 import { MAOS_FRIAS } from './Tecla';
+import { TeclaDoEstado } from './TeclaDoEstado';
 import { useAnalise } from './useAnalise';
 import { type DeQuem, useDeQuem } from './useDeQuem';
 import { useExecucao } from './useExecucao';
@@ -60,6 +62,9 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
   const [reaberta, setReaberta] = useState(false);
   const realizada = sessao.status === 'realizada';
   const fechada = realizada && !reaberta;
+  const haPresentes =
+    sessao.targetType !== 'group' ||
+    plantel?.atletas.some(({ id }) => estadoNoPlantel(plantel, sessao, id) === 'presente');
   const mudarEstado = () => {
     setReaberta(fechada);
     if (!realizada) toggleStatus();
@@ -111,6 +116,8 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
             <CartaoDoItem key={item.id} item={item} aoMudar={patchItem} aoAnalisar={analise.fazer} />
           ),
         )}
+        {/* The coach is here when the training ends, and a training that isn't marked as done counts for nobody. */}
+        {!fechada && haPresentes && <TeclaDoEstado fechada={fechada} onPress={mudarEstado} />}
       </Pilha>
       <SecondaryButton
         icon="trash"
@@ -119,8 +126,8 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
         onPress={perguntar}
         style={{ minHeight: MAOS_FRIAS }}
       />
-      {/* Catches a second tap: what stands below the session's day moves up when it isn't done after all. */}
-      <ResguardoAoMudar soNoToque de={`${fechada} ${sessao.status}`} />
+      {/* Catches a second tap: what was under the finger has moved once the session is done, or wasn't after all. */}
+      <ResguardoAoMudar de={`${fechada} ${sessao.status}`} />
     </Pilha>
   );
 }

@@ -1,5 +1,5 @@
 import type { SessionInstance } from '@/data/tipos';
-import { estadoMarcado, haRegisto, type Registo } from '../presencas';
+import { estadoDePresenca, estadoMarcado, haRegisto, type Registo } from '../presencas';
 
 export interface DoPlantel {
   id: string;
@@ -15,6 +15,11 @@ export interface Plantel {
    */
   substituto: boolean;
 }
+
+export const POR_MARCAR = 'porMarcar';
+
+export const estadoNoPlantel = ({ substituto }: Plantel, sessao: Registo, atleta: string): string =>
+  substituto ? (estadoMarcado(sessao, atleta) ?? POR_MARCAR) : estadoDePresenca(sessao, atleta);
 
 /** The team whose members are the session's squad, if it has one. */
 export const equipaDa = ({ targetType, targetRef }: SessionInstance): string | null =>
