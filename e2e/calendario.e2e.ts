@@ -143,7 +143,12 @@ test('a match leads to its team, and nothing of the server is kept for the next 
   await telefone.voltar();
   await telefone.botao(/^Calendário/).click();
   await expect(telefone.texto('Jogo aéreo e decisão')).toBeVisible();
+  const faltam = telefone.texto('podem faltar jogos e treinos atribuídos');
+  await expect(faltam).toBeVisible();
   await expect(jogo).toBeHidden();
+  await telefone.rede();
+  await expect(jogo).toBeVisible();
+  await expect(faltam).toBeHidden();
 });
 
 test('a training deleted without network stays gone from follow-up and calendar, and then from the server', async ({

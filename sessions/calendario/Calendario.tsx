@@ -8,7 +8,7 @@ import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
 import { useDiaProposto, useHoje } from '@/shell/useAgora';
-import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen, SemRegistos } from '@/ui';
+import { appAlert, BackHeader, Carregado, Ligacao, Mensagem, Pilha, Screen, SemRegistos, Text } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { CartaoDoBloco } from '../CartaoDoBloco';
@@ -47,7 +47,7 @@ export function Calendario() {
   const { de, ate } = vista === 'mes' ? comODia(aVista, escolhido) : aVista;
   const epoca = useCarregarLocal(['calendario', 'epoca'], lerEpoca);
   const sessoes = useCarregarLocal(['calendario', de, ate], () => listSessionInstancesByRange(de, ate));
-  const { jogos, grupos, recarregar: perguntar } = useDoServidor();
+  const { jogos, grupos, porCarregar, recarregar: perguntar } = useDoServidor();
   const falha = sessoes.erro ?? epoca.erro;
   const planos = epoca.dados?.planos ?? [];
   const porDia = eventosPorDia({ jogos, grupos, planos, sessoes: sessoes.dados ?? [] }, { de, ate });
@@ -117,15 +117,24 @@ export function Calendario() {
       <Reagendar grupo={folha.grupo} {...daFolha} />
     ));
   const gestos = { novo: novo.fazer, tocar, premir };
-  const dias =
-    vista === 'semana' ? (
-      <Semana inicio={posicoes.semana} hoje={esteDia} porDia={porDia} gestos={gestos} />
-    ) : (
-      <>
-        <Mes mes={posicoes.mes} hoje={esteDia} escolhido={escolhido} porDia={porDia} escolher={escolher} />
-        <DetalheDoDia dia={escolhido} nome={nomeDe(escolhido)} eventos={porDia.get(escolhido) ?? []} gestos={gestos} />
-      </>
-    );
+  const dias = (
+    <>
+      {porCarregar && <Text letra="nota">{t('calendario.mayLack')}</Text>}
+      {vista === 'semana' ? (
+        <Semana inicio={posicoes.semana} hoje={esteDia} porDia={porDia} gestos={gestos} />
+      ) : (
+        <>
+          <Mes mes={posicoes.mes} hoje={esteDia} escolhido={escolhido} porDia={porDia} escolher={escolher} />
+          <DetalheDoDia
+            dia={escolhido}
+            nome={nomeDe(escolhido)}
+            eventos={porDia.get(escolhido) ?? []}
+            gestos={gestos}
+          />
+        </>
+      )}
+    </>
+  );
   return (
     <ComJanela janela={janela}>
       <Screen>
@@ -147,7 +156,7 @@ export function Calendario() {
               {/*
                * Catches a tap on a line that has just moved: matches and assigned trainings come later than the days.
                */}
-              <ResguardoAoMudar de={`${jogos.length} ${grupos.length}`} />
+              <ResguardoAoMudar de={`${jogos.length} ${grupos.length} ${porCarregar}`} />
             </Pilha>
           )}
         </Carregado>

@@ -10,6 +10,10 @@ export const calendario = {
   legendAssignedPending: { pt: 'atribuído · pendente', en: 'assigned · pending' },
   addOrAssign: { pt: '+ agendar / atribuir', en: '+ schedule / assign' },
   noEventsDay: { pt: 'Sem eventos neste dia.', en: 'No events on this day.' },
+  mayLack: {
+    pt: 'Sem ligação: podem faltar jogos e treinos atribuídos.',
+    en: 'No connection: matches and assigned sessions may be missing.',
+  },
   scheduleOrAssignDay: { pt: 'Agendar ou atribuir neste dia', en: 'Schedule or assign on this day' },
   periodization: { pt: 'Periodização →', en: 'Periodisation →' },
   newOnDay: { pt: 'Novo em {dia}', en: 'New on {dia}' },

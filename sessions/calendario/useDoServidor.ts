@@ -4,7 +4,7 @@ import { apiCoachAssignments, apiCoachJogos } from '@/data/api';
 import { atribuicoesEmEspera, comOperacoes, nowIso } from '@/data/store';
 import type { Assignment } from '@/data/tipos';
 import { useCarregar } from '@/shell/carregar';
-import { useRecarregarAoEnviar } from '@/shell/sincronizar';
+import { useRecarregarAoEnviar, useRecarregarComRede } from '@/shell/sincronizar';
 import { agrupar, type GrupoDeAtribuicoes } from './grupos';
 
 async function buscar(token: string) {
@@ -24,10 +24,21 @@ async function comODoTelefone({ treinos, pedidaEm }: Lista): Promise<Assignment[
   return [...emEspera, ...(await comOperacoes('coach', treinos, pedidaEm))];
 }
 
-/** The coach's matches and assigned trainings. They last while the screen is open, and a failed load says nothing. */
+/**
+ * The coach's matches and assigned trainings. They last while the screen is open; `porCarregar` while there are none yet
+ * and the last load has failed.
+ */
 export function useDoServidor() {
-  const { dados, recarregar } = useCarregar(['calendario'], ({ token }) => buscar(token), { esquecer: true });
+  const carga = useCarregar(['calendario'], ({ token }) => buscar(token), { esquecer: true });
+  const { dados, recarregar, estado } = carga;
   useRecarregarAoEnviar(recarregar);
+  useRecarregarComRede();
+
+  // Each step to another week loads again: until that ends it has neither failed nor succeeded, and what stands above
+  // the days mustn't come and go meanwhile.
+  const [falhou, setFalhou] = useState(false);
+  const falha = estado === 'erro' && !carga.recusada;
+  if (estado !== 'carregar' && falha !== falhou) setFalhou(falha);
 
   // The groups are made anew on each return to the screen too: a training deleted meanwhile goes without waiting for
   // the network.
@@ -46,5 +57,5 @@ export function useDoServidor() {
     };
   }, [dados, emFoco]);
 
-  return { jogos: dados?.jogos ?? [], grupos, recarregar };
+  return { jogos: dados?.jogos ?? [], grupos, porCarregar: falhou && !dados, recarregar };
 }
