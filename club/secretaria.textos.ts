@@ -47,9 +47,17 @@ export const secretaria = {
   cancelar: { pt: 'Cancelar', en: 'Cancel' },
   gerar: { pt: 'Gerar prestações', en: 'Generate instalments' },
   gerarTitulo: { pt: 'Gerar prestações de {nome}?', en: 'Generate instalments of {nome}?' },
-  gerarTxt: {
-    pt: 'Cada atleta do clube a quem este período ainda não foi cobrado fica a dever {valor}.',
-    en: "Each of the club's athletes who hasn't been charged for this period yet will owe {valor}.",
+  gerar_mensal: {
+    pt: 'Cada atleta do clube a quem {mes} ainda não foi cobrado fica a dever {valor}.',
+    en: "Each of the club's athletes who hasn't been charged for {mes} yet will owe {valor}.",
+  },
+  gerar_anual: {
+    pt: 'Cada atleta do clube a quem o ano que começou em {mes} ainda não foi cobrado fica a dever {valor}.',
+    en: "Each of the club's athletes who hasn't been charged for the year that began in {mes} yet will owe {valor}.",
+  },
+  gerar_unica: {
+    pt: 'Cada atleta do clube a quem esta quota única ainda não foi cobrada fica a dever {valor}.',
+    en: "Each of the club's athletes who hasn't been charged this one-off fee yet will owe {valor}.",
   },
   geradas: { pt: '{n} prestação(ões) gerada(s).', en: '{n} instalment(s) generated.' },
   semQuotas: { pt: 'Ainda não há quotas.', en: 'No fees yet.' },

@@ -58,6 +58,8 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   expect(await daInes()).toMatchObject({ em_dia: true, por_pagar_centimos: 1205 });
   await entraOGaspar();
   await telefone.botao('Gerar prestações Mensalidade').click();
+  const mes = new Date().toLocaleDateString('pt-PT', { month: 'long', year: 'numeric', timeZone: 'Europe/Lisbon' });
+  await expect(telefone.alerta).toContainText(`a quem ${mes} ainda não foi cobrado`);
   await telefone.alerta.getByRole('button', { name: 'Gerar prestações' }).click();
   await expect(telefone.texto('1 prestação(ões) gerada(s).')).toBeVisible();
   await expect(totais).toContainText('Por pagar36,15 €');

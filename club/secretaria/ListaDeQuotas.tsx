@@ -6,6 +6,7 @@ import { useFormulario } from '@/shell/useFormulario';
 import { Campo, Cartao, confirmar, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
 import { Acoes } from '../Acoes';
+import { mesPorExtenso } from '../datas';
 import { Pilula } from '../Pilula';
 import type { Mudanca } from '../useMudanca';
 import { CampoDoDia } from './CampoDoDia';
@@ -48,19 +49,23 @@ export function ListaDeQuotas({ quotas, emEdicao, setEmEdicao, ...aba }: ListaPr
 
 function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => void }) {
   const { t } = useI18n();
-  const { id, nome, valor_centimos, periodicidade, dia_vencimento, ativa } = quota;
+  const { id, nome, valor_centimos, periodicidade, dia_vencimento, ativa, periodo } = quota;
   const alternar = () =>
     acao.fazer(async (token) => {
       await apiAtualizarQuota(token, clube, id, { ativa: !ativa });
       return t('secretaria.feito');
     });
   const gerar = () =>
-    confirmar(t('secretaria.gerarTitulo', { nome }), t('secretaria.gerarTxt', { valor: euros(valor_centimos) }), {
-      label: t('secretaria.gerar'),
-      style: 'default',
-      onPress: () =>
-        acao.fazer(async (token) => t('secretaria.geradas', { n: (await apiGerarQuota(token, clube, id)).geradas })),
-    });
+    confirmar(
+      t('secretaria.gerarTitulo', { nome }),
+      t(`secretaria.gerar_${periodicidade}`, { mes: mesPorExtenso(periodo), valor: euros(valor_centimos) }),
+      {
+        label: t('secretaria.gerar'),
+        style: 'default',
+        onPress: () =>
+          acao.fazer(async (token) => t('secretaria.geradas', { n: (await apiGerarQuota(token, clube, id)).geradas })),
+      },
+    );
   const dia = !!dia_vencimento && periodicidade !== 'unica' && t('secretaria.noDia', { dia: dia_vencimento });
   return (
     <Pilha gap={3} testID="quota">

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import type { Prestacao, Quota } from '@/data/api';
 import { hoje } from '@/data/dias';
-import { dataCurta, periodoLegivel, temFormaDeData } from '../datas';
+import { setActiveLang } from '@/shell/traducao';
+import { dataCurta, mesPorExtenso, periodoLegivel, temFormaDeData } from '../datas';
 import { estadoDaPrestacao } from '../estados';
 import { mimeDoFicheiro } from '../mimeDoFicheiro';
 import { centimosDe, euros, valorParaEditar } from './dinheiro';
@@ -71,6 +72,15 @@ test('dates are only reordered and checked for their shape', () => {
   ]);
   expect(['2025-03', 'unica', '2025'].map(periodoLegivel)).toEqual(['03/2025', '—', '2025']);
   expect([' 2025-13-45 ', '2025-1-5', '30/06/2026', ''].map(temFormaDeData)).toEqual([true, false, false, false]);
+});
+
+test("a period's month has its name in the reader's language", () => {
+  const nomes = (['pt', 'en'] as const).map((lingua) => {
+    setActiveLang(lingua);
+    return mesPorExtenso('2027-05');
+  });
+  setActiveLang('pt');
+  expect(nomes).toEqual(['maio de 2027', 'May 2027']);
 });
 
 test("half an hour after a summer's midnight, today is the new day", () => {

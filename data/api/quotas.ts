@@ -11,8 +11,10 @@ export interface Quota {
   /** 1 to 28. */
   dia_vencimento: number;
   ativa: boolean;
+  /** What an instalment made now is for: YYYY-MM, the first month of a yearly fee's year, or "unica". */
+  periodo: string;
 }
-export type NovaQuota = Omit<Quota, 'id' | 'ativa'>;
+export type NovaQuota = Omit<Quota, 'id' | 'ativa' | 'periodo'>;
 
 export type EstadoDePrestacao = 'pendente' | 'paga' | 'isenta' | 'anulada';
 
@@ -56,7 +58,7 @@ export const apiAtualizarQuota = (
   token: string,
   entidadeId: Id,
   quotaId: Id,
-  campos: Partial<Omit<Quota, 'id' | 'periodicidade'>>,
+  campos: Partial<Omit<Quota, 'id' | 'periodicidade' | 'periodo'>>,
 ) => patch<{ quota: Quota }>(token, rota`/entidades/${entidadeId}/quotas/${quotaId}`, campos);
 export const apiGerarQuota = (token: string, entidadeId: Id, quotaId: Id) =>
   post<{ geradas: number }>(token, rota`/entidades/${entidadeId}/quotas/${quotaId}/gerar`, {});

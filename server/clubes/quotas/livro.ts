@@ -3,7 +3,7 @@ import type { Db } from '@/data/db';
 import { atletasDoClube } from '../atletasDoClube';
 import { type Calendario, diaPorVir, prazos } from './prazos';
 
-export interface QuotaGuardada extends Calendario, Omit<Quota, 'ativa'> {
+export interface QuotaGuardada extends Calendario, Omit<Quota, 'ativa' | 'periodo'> {
   clube: number;
   ativa: number;
 }

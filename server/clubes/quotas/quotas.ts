@@ -9,6 +9,7 @@ import { mudar } from '../../nucleo/mudar';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
 import { mesmoNome } from '../mesmoNome';
 import { acertarPendentes, gerar, type QuotaGuardada } from './livro';
+import { prazos } from './prazos';
 
 // The office reads these refusals as they are, so they speak of the form and not of its fields' names.
 const inteiroEntre = (min: number, max: number, recusa: string): Campo<number> => ({
@@ -30,7 +31,10 @@ export async function lerQuota(db: Db, clube: Valor, id: Valor): Promise<QuotaGu
   return quota;
 }
 
-const paraFora = ({ clube, criada_em, ativa, ...quota }: QuotaGuardada): Quota => ({ ...quota, ativa: !!ativa });
+function paraFora(guardada: QuotaGuardada, hoje: string): Quota {
+  const { clube, criada_em, ativa, ...quota } = guardada;
+  return { ...quota, ativa: !!ativa, periodo: prazos(guardada, hoje).periodo };
+}
 
 /**
  * Refuses a name that another fee of the club has. That also keeps a request that is sent again after a lost reply from
@@ -48,9 +52,10 @@ export const rotasDasQuotas = [
     metodo: 'GET',
     caminho: '/entidades/:clube/quotas',
     quem: SECRETARIA,
-    faz: async (pedido): ReturnType<typeof apiQuotas> => ({
-      quotas: (await quotasDe(pedido.db, (await clubeDoPedido(pedido)).id)).map(paraFora),
-    }),
+    async faz(pedido): ReturnType<typeof apiQuotas> {
+      const quotas = await quotasDe(pedido.db, (await clubeDoPedido(pedido)).id);
+      return { quotas: quotas.map((quota) => paraFora(quota, diaLocal(pedido.agora))) };
+    },
   }),
   rota({
     metodo: 'POST',
@@ -75,7 +80,7 @@ export const rotasDasQuotas = [
         criada_em: hoje,
       });
       const quota = await lerQuota(db, clube, id);
-      return { quota: paraFora(quota), geradas: await gerar(db, quota, hoje) };
+      return { quota: paraFora(quota, hoje), geradas: await gerar(db, quota, hoje) };
     },
   }),
   rota({
@@ -94,11 +99,12 @@ export const rotasDasQuotas = [
       const nome = corpo.nome === undefined ? undefined : await nomeLivre(db, clube, corpo.nome, id);
       await mudar(db, 'quotas', { id }, { nome, valor_centimos, dia_vencimento, ativa });
       const quota = await lerQuota(db, clube, id);
-      await acertarPendentes(db, quota, diaLocal(agora), {
+      const hoje = diaLocal(agora);
+      await acertarPendentes(db, quota, hoje, {
         valor: valor_centimos !== undefined,
         dia: quota.dia_vencimento !== antes.dia_vencimento && quota.periodicidade !== 'unica',
       });
-      return { quota: paraFora(quota) };
+      return { quota: paraFora(quota, hoje) };
     },
   }),
   rota({
