@@ -5,7 +5,7 @@ interface Nomeado {
   /** Null while the own profile is on its way. */
   id: string | null;
   nome: string;
-  dataNascimento?: string;
+  dataNascimento?: string | null;
 }
 
 const chave = (nome: string) => nome.trim().toLocaleLowerCase();

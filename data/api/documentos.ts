@@ -42,6 +42,7 @@ export interface SituacaoDoTipo extends NovoTipoDocumento, Pick<Documento, 'tipo
 
 export interface SituacaoDoAtleta {
   atleta_id: string;
+  /** Children of the club with one name have the day of birth behind it. */
   atleta_nome: string;
   /** Every required type has a validated document in date. */
   em_dia: boolean;

@@ -21,7 +21,10 @@ export type EstadoDePrestacao = 'pendente' | 'paga' | 'isenta' | 'anulada';
 /** What one athlete owes of a fee for one period. */
 export interface Prestacao {
   id: number;
-  /** Missing when the athlete's account is deleted, or the name is kept from the caller. */
+  /**
+   * Missing when the athlete's account is deleted, or the name is kept from the caller. To the office, children of the
+   * club with one name have the day of birth behind it.
+   */
   atleta_nome?: string | null;
   quota?: string | null;
   /** YYYY-MM, or "unica". */

@@ -21,6 +21,7 @@ export interface AtletaDoClube {
   nome: string;
   /** The athlete's own account. */
   user_id: number | null;
+  nascimento: string | null;
   escalao: string | null;
   posicao: string | null;
 }
@@ -37,16 +38,13 @@ export async function atletasDoClube(
   clube: number,
   quem?: Pick<Autor, 'conta' | 'agora'>,
 ): Promise<AtletaDoClube[]> {
-  const atletas = await db.all<AtletaDoClube & { nascimento: string | null }>(
+  const atletas = await db.all<AtletaDoClube>(
     `SELECT atleta_id, nome, user_id, nascimento, escalao, posicao FROM (${PERTENCAS}) WHERE entidade_id = ? ORDER BY atleta_id`,
     [quem ? acessoDe(quem.conta, quem.agora) : 'aberto', clube],
   );
   const hoje = quem && new Date(quem.agora);
   return atletas
-    .map(({ nascimento, ...atleta }) => ({
-      ...atleta,
-      escalao: escalaoDoNascimento(nascimento, hoje) ?? atleta.escalao,
-    }))
+    .map((atleta) => ({ ...atleta, escalao: escalaoDoNascimento(atleta.nascimento, hoje) ?? atleta.escalao }))
     .sort(porNome);
 }
 

@@ -11,7 +11,7 @@ import { diaLocal } from '../../nucleo/diaLocal';
 import { atletasDoClube, porNome } from '../atletasDoClube';
 import { clubesDaFamilia } from '../clubesDaFamilia';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
-import { quemConsta } from '../registosDoClube';
+import { nomesNoClube, quemConsta } from '../registosDoClube';
 import { documentosDe } from './arquivo';
 import { aoAlcanceDaFamilia, pastaDoPedido, VER_PASTA } from './direitos';
 import { sinaisDosDocumentos, situacaoDosTipos } from './situacao';
@@ -48,7 +48,12 @@ export const rotasDasListas = [
         .sort(porNome)
         .map(({ atleta_id, nome }) => ({ atleta_id, atleta_nome: nome, em_dia: true, tipos: [] }));
       const todos = [...(await Promise.all(atletas)), ...antigos];
-      return { atletas: todos.filter((atleta) => !filtro || passaNoFiltro(atleta, filtro)) };
+      const nomeDe = await nomesNoClube(pedido, clube);
+      return {
+        atletas: todos
+          .filter((atleta) => !filtro || passaNoFiltro(atleta, filtro))
+          .map((atleta) => ({ ...atleta, atleta_nome: nomeDe({ id: atleta.atleta_id, nome: atleta.atleta_nome }) })),
+      };
     },
   }),
   rota({

@@ -305,6 +305,26 @@ test("the family reads on which day the service's support did what with which pa
   ]);
 });
 
+test('two children of one name are two to the office, in whichever team they are and whatever its lists show', async () => {
+  const s = await arquivo();
+  await s.criar();
+  const rui = await s.como('rui');
+  const nomes = async () => [
+    ...new Set(
+      [...(await s.livro()).prestacoes, ...(await s.lista('por_validar')), ...(await s.lista())]
+        .map(({ atleta_nome }) => atleta_nome)
+        .filter((nome) => nome?.startsWith('Inês Carvalhal')),
+    ),
+  ];
+  expect(await nomes()).toEqual(['Inês Carvalhal']);
+  await rui.push({ atletas: [{ id: 'outra', nome: 'Inês Carvalhal', dataNascimento: '2015-11-20' }] });
+  await rui.pedir('POST', `/teams/${await s.idDe('equipas', 'Juvenis femininos')}/members`, { atleta_id: 'outra' });
+  expect(await nomes()).toEqual([
+    expect.stringMatching(/^Inês Carvalhal · \d\d\/\d\d\/20\d\d$/),
+    'Inês Carvalhal · 20/11/2015',
+  ]);
+});
+
 test('documents move with a merge', async () => {
   const s = await arquivo();
   const [ana, atletas] = [await s.como('ana'), await s.lista()];

@@ -8,7 +8,7 @@ import { DIA_ESCRITO } from '../campos';
 import { clubesDaFamilia } from '../clubesDaFamilia';
 import { clubeDoPedido, SECRETARIA } from '../direitos';
 import { registarSuporte } from '../registarSuporte';
-import { quemConsta } from '../registosDoClube';
+import { nomesNoClube, quemConsta } from '../registosDoClube';
 import { emDia, passaNoFiltro, prestacoesDe, totaisDe } from './livro';
 
 const FILTRO = ouNulo(umDe('pendente', 'em_atraso', 'paga', 'isenta', 'anulada'));
@@ -78,11 +78,15 @@ export const rotasDasPrestacoes = [
       const nomes = new Map<string | null, string>(
         (await quemConsta(pedido, clube, 'prestacoes')).map(({ atleta_id, nome }) => [atleta_id, nome]),
       );
+      const nomeDe = await nomesNoClube(pedido, clube);
       const todas = await prestacoesDe(db, clube, diaLocal(agora));
       return {
         prestacoes: todas
           .filter((prestacao) => !filtro || passaNoFiltro(prestacao, filtro))
-          .map(({ atleta, nome, ...prestacao }) => ({ ...prestacao, atleta_nome: nome ?? nomes.get(atleta) })),
+          .map(({ atleta: id, nome: guardado, ...prestacao }) => {
+            const nome = guardado ?? nomes.get(id);
+            return { ...prestacao, atleta_nome: nome && nomeDe({ id, nome }) };
+          }),
         totais: totaisDe(todas),
       };
     },
