@@ -1,8 +1,7 @@
-export const comVirgula = (valor: number): string => valor.toFixed(1).replace('.', ',');
+import { escreverNumero } from '@/ui/numero';
 
-/**
- * The years from the growth peak and the growth a year have a decimal comma in both languages, while measurements keep
- * their point.
- */
-export const fmtOffset = (anos: number): string => `${anos < 0 ? '−' : '+'}${comVirgula(Math.abs(anos))}`;
-export const fmtVelocidade = (cmAno: number): string => `${cmAno > 0 ? '+' : ''}${comVirgula(cmAno)}`;
+export const comUmaCasa = (valor: number): string => escreverNumero(valor.toFixed(1));
+
+/** The years from the growth peak, and the growth a year. */
+export const fmtOffset = (anos: number): string => `${anos < 0 ? '−' : '+'}${comUmaCasa(Math.abs(anos))}`;
+export const fmtVelocidade = (cmAno: number): string => `${cmAno > 0 ? '+' : ''}${comUmaCasa(cmAno)}`;

@@ -10,8 +10,10 @@ export function lerNumero(texto: string): number | null {
   return Number.isFinite(valor) ? valor : null;
 }
 
-/** A number as it is typed in the person's language; `lerNumero` reads it back. */
-export const escreverNumero = (valor: number): string =>
+/**
+ * A number, or the figures to which it was rounded, as it is typed in the person's language; `lerNumero` reads it back.
+ */
+export const escreverNumero = (valor: number | string): string =>
   getActiveLang() === 'pt' ? String(valor).replace('.', ',') : String(valor);
 
 /** What was typed for a height or a weight; null unless somebody can have it. */

@@ -1,6 +1,6 @@
 import type { Atleta, Medicao } from '@/data/tipos';
 import type { t as traduzir } from '@/shell/traducao';
-import { comVirgula, fmtOffset, fmtVelocidade } from '../formatos';
+import { comUmaCasa, fmtOffset, fmtVelocidade } from '../formatos';
 import { type EstadoPHV, maturacaoDe, velocidadeCrescimento } from '../maturacao';
 import { imcDe, medicoesQueContam } from '../medicoes';
 
@@ -64,7 +64,7 @@ export function fmtVal(metrica: Metrica, valor: number, t: Tradutor): { n: strin
     case 'peso':
       return { n: String(Math.round(valor)), u: 'kg' };
     case 'imc':
-      return { n: comVirgula(valor), u: '' };
+      return { n: comUmaCasa(valor), u: '' };
     case 'maturacao':
       return { n: fmtOffset(valor), u: t('desenvolvimento.unitYears') };
     case 'crescimento':
@@ -92,7 +92,7 @@ export function comparar(grupo: readonly AtletaMedido[], metrica: Metrica, t: Tr
 }
 
 export const fmtMedia = (metrica: Metrica, { media }: Resumo): string =>
-  metrica === 'imc' ? comVirgula(media) : String(Math.round(media));
+  metrica === 'imc' ? comUmaCasa(media) : String(Math.round(media));
 
 export const fmtIntervalo = (metrica: Metrica, { min, max }: Resumo, t: Tradutor): string =>
   `${fmtVal(metrica, min, t).n}–${fmtVal(metrica, max, t).n}`;

@@ -2,7 +2,7 @@ import type { AssessmentProgress } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
-import { Aviso, Badge, Cartao, Fila, Icon, Pilha, Text } from '@/ui';
+import { Aviso, Badge, Cartao, escreverNumero, Fila, Icon, Pilha, Text } from '@/ui';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
 import { nomeDoProtocolo } from '../nomeDoProtocolo';
 import { type Avaliacao, lerAvaliacoes } from './lerAvaliacoes';
@@ -51,7 +51,7 @@ function Protocolo({ avaliacao: { chave, protocolo, lida }, onPress }: { avaliac
             <EvolucaoChart
               values={lida.history.map(({ value }) => value)}
               dias={lida.history.map(({ recorded_at }) => recorded_at)}
-              escrever={(valor) => `${valor} ${protocolo.unit}`}
+              escrever={(valor) => `${escreverNumero(valor)} ${protocolo.unit}`}
               height={56}
               accent={AZUL_DAS_AVALIACOES}
             />
@@ -70,9 +70,9 @@ function Progresso({ progresso, unidade }: { progresso: AssessmentProgress; unid
   const { texto, cor } = tendenciaDe(progresso);
   return (
     <Fila quebra>
-      <Text letra="nota">{`${progresso.baseline} ${unidade}`}</Text>
+      <Text letra="nota">{`${escreverNumero(progresso.baseline)} ${unidade}`}</Text>
       <Icon name="arrow-right" size={14} cor="textMuted" />
-      <Text letra="destaque">{`${progresso.latest} ${unidade}`}</Text>
+      <Text letra="destaque">{`${escreverNumero(progresso.latest)} ${unidade}`}</Text>
       <Text letra="forte" cor={cor} style={{ marginLeft: 'auto' }}>
         {texto}
       </Text>

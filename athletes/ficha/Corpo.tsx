@@ -1,7 +1,7 @@
 import { useWindowDimensions } from 'react-native';
 import type { Medicao } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, Escolha, Fila, Icon, Input, Linha, PrimaryButton, Resto, Separador, Text } from '@/ui';
+import { Cartao, Escolha, escreverNumero, Fila, Icon, Input, Linha, PrimaryButton, Resto, Separador, Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { diaMesAno } from '@/ui/datas';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
@@ -59,7 +59,7 @@ export function Corpo({ ficha: { atletaId, atleta, medicoes }, convite, serie, o
             <EvolucaoChart
               values={curva.map(({ valor }) => valor)}
               dias={curva.map(({ medido_em }) => medido_em)}
-              escrever={(valor) => `${valor} ${serie === 'altura' ? 'cm' : 'kg'}`}
+              escrever={(valor) => `${escreverNumero(valor)} ${serie === 'altura' ? 'cm' : 'kg'}`}
               emptyLabel={t(curva.length ? 'atleta.oneMeasurement' : 'atleta.noMeasurements')}
             />
             <Nota texto={t('atleta.growthNote')} />
@@ -94,7 +94,7 @@ function Medida({ label, valor, unidade, variacao }: MedidaProps) {
   return (
     <Cartao gap={3} style={{ flex: 1, alignItems: 'center', paddingHorizontal: 4, paddingVertical: 12 }}>
       <Text letra="destaque" centro>
-        {valor ?? '—'}
+        {valor === undefined ? '—' : escreverNumero(valor)}
         {valor !== undefined && !!unidade && (
           <Text letra="miudo" peso={500}>
             {' '}
@@ -107,7 +107,7 @@ function Medida({ label, valor, unidade, variacao }: MedidaProps) {
         <Fila gap={3} style={{ justifyContent: 'center' }}>
           <Icon name={variacao.d > 0 ? 'trending-up' : 'trending-down'} size={12} cor="bom" />
           <Text letra="miudo" peso={600} cor="bom" centro style={{ flexShrink: 1 }}>
-            {`${variacao.d > 0 ? '+' : ''}${variacao.d}${estreito ? '\n' : ' '}${quando}`}
+            {`${variacao.d > 0 ? '+' : ''}${escreverNumero(variacao.d)}${estreito ? '\n' : ' '}${quando}`}
           </Text>
         </Fila>
       )}
@@ -140,7 +140,7 @@ function Encarregado({ convite }: { convite: Convite }) {
 }
 
 const medidasDoDia = ({ altura, peso }: DiaMedido) =>
-  `${altura === undefined ? '—' : `${altura} cm`}${peso === undefined ? '' : `  ·  ${peso} kg`}`;
+  `${altura === undefined ? '—' : `${escreverNumero(altura)} cm`}${peso === undefined ? '' : `  ·  ${escreverNumero(peso)} kg`}`;
 
 function Historico({ dias }: { dias: readonly DiaMedido[] }) {
   const { t } = useI18n();

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { setActiveLang } from '@/shell/traducao';
 import { fmtOffset, fmtVelocidade } from '../formatos';
 import { serieDe } from '../medicoes';
 import { medidasDoCorpo } from './medidasDoCorpo';
@@ -38,7 +39,9 @@ test.each([
   expect(corpo.imc).toBeUndefined();
 });
 
-test('maturation and velocity are written with a sign and a decimal comma', () => {
+test("maturation and velocity are written with a sign, and with the language's decimals", () => {
   expect([-0.6052, -0.04, 0].map(fmtOffset)).toEqual(['−0,6', '−0,0', '+0,0']);
   expect([13.216, 0, -3.01].map(fmtVelocidade)).toEqual(['+13,2', '0,0', '-3,0']);
+  setActiveLang('en');
+  expect([fmtOffset(3.46), fmtVelocidade(13.216)]).toEqual(['+3.5', '+13.2']);
 });
