@@ -7,7 +7,7 @@ export const fisioFicha = {
     en: "Couldn't open the record. You need an internet connection — and access may have been withdrawn by the parent or guardian.",
   },
   notVerified: {
-    pt: 'A tua conta ainda não está verificada, por isso vês esta ficha em linguagem simples. Envia o comprovativo profissional em Conta → Verificação.',
+    pt: 'A tua conta ainda não está verificada, por isso vês esta ficha em linguagem simples. Envia o comprovativo profissional em Conta → O meu perfil → Verificação profissional.',
     en: "Your account isn't verified yet, so you see this record in plain language. Send your professional proof in Account → My profile → Professional verification.",
   },
   healthNote: {

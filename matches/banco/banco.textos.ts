@@ -115,8 +115,8 @@ export const banco = {
   },
   fechada: { pt: 'Ficha fechada', en: 'Match sheet closed' },
   fechadaCorpo: {
-    pt: 'Os minutos já entram na carga. Podes corrigir na consola.',
-    en: 'The minutes now count towards the load. You can correct them in the console.',
+    pt: 'Os minutos já entram na carga. Podes corrigir na ficha de jogo.',
+    en: 'The minutes now count towards the load. You can correct them on the match sheet.',
   },
   naoFechou: { pt: 'A ficha não fechou', en: "The match sheet didn't close" },
   soAberto: {

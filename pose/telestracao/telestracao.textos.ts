@@ -68,11 +68,11 @@ export const telestracao = {
   visivel: { pt: 'Visível ao atleta', en: 'Visible to the athlete' },
   notaPlaceholder: {
     pt: 'O que é que ele deve olhar? Escreve-lhe uma frase.',
-    en: 'What should he look at? Write him one sentence.',
+    en: 'What should they look at? Write them one sentence.',
   },
   faltaNota: {
     pt: 'Ele vai ver isto sozinho. Sem uma frase tua, só vê setas.',
-    en: "He'll see this on his own. Without a sentence from you, he only sees arrows.",
+    en: "They'll see this on their own. Without a sentence from you, they only see arrows.",
   },
   guardar: { pt: 'Guardar análise', en: 'Save analysis' },
   aGuardar: { pt: 'A guardar…', en: 'Saving…' },

@@ -51,7 +51,7 @@ export const sessaoPlano = {
     en: 'No athlete with a linked account. Link them in "Linked athletes".',
   },
   semEquipas: {
-    pt: 'Sem equipas. Cria em "Equipas e atribuições".',
+    pt: 'Sem equipas. Cria uma em "Atletas", em "Equipas".',
     en: 'No teams. Create one in "Athletes", under "Teams".',
   },
   porSincronizar: { pt: '(por sincronizar)', en: '(to sync)' },
