@@ -7,6 +7,7 @@ import {
   inicioDaSegunda,
   meioDoJogo,
   mostrador,
+  podeTerSidoEnsaio,
   type RelogioDeJogo,
   segundosDeJogo,
 } from './relogio';
@@ -40,7 +41,7 @@ export function Cronometro({ banco, relogio, duracao, ultimo, porJogar, assentar
     });
   const tempo = mostrador(segundosDeJogo(relogio, agora, duracao));
   const comecar = () => {
-    const jogo = porJogar && relogio.parouEm !== undefined;
+    const jogo = porJogar && podeTerSidoEnsaio(relogio, Date.now());
     if (!jogo && !comecouCedo(relogio, ultimo, duracao)) return tocar(banco.andar)();
     const inicio = mostrador(jogo ? 0 : segundosDeJogo(inicioDaSegunda(relogio), agora, duracao));
     const titulo = t(jogo ? 'banco.comecarTitulo' : 'banco.comecarSegundaTitulo');

@@ -9,28 +9,25 @@ import { ausentesNoOnze } from '../registos/ausentesNoOnze';
 import { DURACAO, porChegar } from '../registos/jogo';
 import { soDigitos } from '../soDigitos';
 import type { BancoDoJogo } from './criarBanco';
-import { DESCONTOS, minutoDoRelogio, type RelogioDeJogo } from './relogio';
-import { useInstante } from './useInstante';
+import { DESCONTOS } from './relogio';
 
 interface Props {
   banco: BancoDoJogo;
   jogo: DadosDoJogo;
-  relogio: RelogioDeJogo;
   duracao: number;
   /** The latest recorded minute. */
   ultimo: number;
 }
 
-export function FecharFicha({ banco, jogo, relogio, duracao, ultimo }: Props) {
+export function FecharFicha({ banco, jogo, duracao, ultimo }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const hoje = useAgora();
-  const agora = useInstante(relogio);
   const [escrita, setEscrita] = useState<string | null>(null);
+  // Only what was recorded can mean extra time: the clock runs on until somebody thinks of it.
+  const passou = ultimo > duracao;
   // A match that runs a little over its usual length isn't a longer one: added time counts for nobody.
-  const prolongado = Math.max(ultimo, minutoDoRelogio(relogio, agora, duracao)) > duracao + DESCONTOS;
-  const passou = prolongado || ultimo > duracao;
-  const campo = escrita ?? (prolongado ? '' : String(duracao));
+  const campo = escrita ?? (ultimo > duracao + DESCONTOS ? '' : String(duracao));
   const minutos = passou ? Number(campo) : duracao;
   const fechar = useAcaoLocal(
     async () => {

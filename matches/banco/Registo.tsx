@@ -169,7 +169,7 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
       )}
       <Ultimos quadro={quadro} desfazer={desfazer} />
       {relogio.parte === 2 && !fechada && !fila.length && (
-        <FecharFicha banco={banco} jogo={ficha.jogo} relogio={relogio} duracao={duracao} ultimo={ultimo} />
+        <FecharFicha banco={banco} jogo={ficha.jogo} duracao={duracao} ultimo={ultimo} />
       )}
       {fechada && (
         <Text letra="nota" centro>

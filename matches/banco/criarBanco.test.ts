@@ -210,6 +210,18 @@ test.each([
   expect(banco.ver()).toMatchObject({ relogio: { parte }, fila: [{ dados: { minuto: esperado } }] });
 });
 
+test('a second half begins at its minute after changes that were made while the clock ran on through the break', () => {
+  const { banco, telefone } = abrir(fichaCom({ duracao: 80 }));
+  const tempo = () => mostrador(segundosDeJogo(banco.ver().relogio, telefone.agora, 80));
+  banco.andar();
+  telefone.agora = 51.5 * MINUTO;
+  banco.registar('substituicao', 0, 'Alice', 'Berta');
+  banco.segundaParte();
+  banco.registar('substituicao', 0, 'Carla', 'Diana');
+  banco.andar();
+  expect([tempo(), banco.ver().fila.map((o) => o.op === 'criar' && o.dados.minuto)]).toEqual(['40:00', [52, 52]]);
+});
+
 test('a phone whose clock has never run follows the latest record, and no minute is beyond the longest match', async () => {
   const { banco, telefone } = abrir(fichaCom({ eventos: [evento(7, { minuto: 30 })] }));
   banco.registar('golo_sofrido', -1);

@@ -65,6 +65,16 @@ export const comecouCedo = (relogio: RelogioDeJogo, ultimo: number, duracao: num
   relogio.acumulado < meioDoJogo(duracao) * MINUTO &&
   ultimo <= minutoDoRelogio(inicioDaSegunda(relogio), 0, duracao);
 
+/** The longest break between the halves. */
+const INTERVALO = 30 * MINUTO;
+
+/**
+ * Whether a stopped clock, while nothing is recorded, may be left over from a try before the match. In the second half
+ * that is only one that has stood for longer than a break.
+ */
+export const podeTerSidoEnsaio = ({ parte, parouEm }: RelogioDeJogo, agora: number): boolean =>
+  parouEm !== undefined && (parte === 1 || agora - parouEm > INTERVALO);
+
 const porComecar = ({ desde, acumulado }: RelogioDeJogo) => desde === null && !acumulado;
 
 /** The most added time that a half can have, in minutes. */
@@ -72,12 +82,14 @@ export const DESCONTOS = 10;
 
 /**
  * A clock that has never run is where the latest record (`ultimo`) is: until now another phone has kept the time. Only
- * what lies beyond the first half's added time is surely of the second.
+ * what lies beyond the first half's added time is surely of the second, and none that was there before this phone went
+ * to it: the first half's clock may have run on through the break.
  */
 export function pelosRegistos(relogio: RelogioDeJogo, ultimo: number, duracao: number): RelogioDeJogo {
   if (!porComecar(relogio)) return relogio;
   const inicio = relogio.inicio ?? meioDoJogo(duracao);
-  if (ultimo > inicio + DESCONTOS) return { ...relogio, parte: 2, inicio, acumulado: (ultimo - inicio) * MINUTO };
+  const primeira = Math.max(inicio + DESCONTOS, relogio.minimo ?? 0);
+  if (ultimo > primeira) return { ...relogio, parte: 2, inicio, acumulado: (ultimo - inicio) * MINUTO };
   return relogio.parte === 1 ? { ...relogio, acumulado: ultimo * MINUTO } : relogio;
 }
 
