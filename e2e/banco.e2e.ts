@@ -327,6 +327,50 @@ test('the question that closes the sheet names a starter who didn’t come, and 
   await expect(telefone.alerta).not.toContainText('Matilde');
 });
 
+test('a match that was prepared at home is recorded on a pitch without network, its first half without a record', async ({
+  telefone,
+  servico,
+}) => {
+  const { page, alerta } = telefone;
+  const jogo = await jogoDeHoje(servico);
+  const { resultado, tocar } = noBanco(telefone);
+  const relogio = page.getByRole('timer');
+  const apito = Date.now();
+  const aos = (minutos: number) => page.clock.setFixedTime(apito + minutos * 60_000);
+  await servico.db.run('UPDATE convocados SET slot = NULL WHERE jogo = ?', [jogo.id]);
+  await aos(-12 * 60);
+  await telefone.abrirComo('rui', `/jogos?id=${jogo.equipa}&name=Juvenis`);
+  await tocar(/União do Vale/, 'Onze inicial');
+  const copia = page.waitForResponse(/onze$/).then(() => page.waitForResponse(/ficha$/));
+  await tocar('Lugar 1, vazio', 'Alice Fontes', 'Guardar o onze');
+  await copia;
+  await tocar('Voltar', 'Voltar');
+
+  await telefone.rede({ semRede: true });
+  await aos(0);
+  await telefone.abrir(`/jogos?id=${jogo.equipa}&name=Juvenis`);
+  await tocar(/União do Vale/, 'Começar');
+  await aos(42);
+  await tocar('Pausar', 'Passar à 2.ª parte');
+  await alerta.getByRole('button', { name: 'Passar à 2.ª parte' }).click();
+  await aos(55);
+  await tocar('Começar');
+  await expect(relogio).toHaveText('40:00');
+  await aos(65);
+  await tocar('Golo sofrido');
+  await expect(resultado).toHaveText('1 – 0');
+
+  // The clock runs on until the coach thinks of the sheet.
+  await telefone.rede();
+  await aos(55 + 65);
+  await expect(relogio).toHaveText('105:00');
+  await tocar('Fechar a ficha');
+  await expect(alerta).toContainText('80 minutos');
+  await alerta.getByRole('button', { name: 'Fechar a ficha' }).click();
+  await telefone.ok('Ficha fechada');
+  expect(await jogo.eventos()).toEqual(["50' golo_sofrido"]);
+});
+
 test('an assistant who loses the role reads why and keeps the records', async ({ telefone, servico }) => {
   const jogo = await jogoDeHoje(servico);
   const { resultado, faixa, tocar } = noBanco(telefone);

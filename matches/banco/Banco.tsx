@@ -32,7 +32,9 @@ function BancoAberto({ id, banco }: { id: string; banco: BancoDoJogo }) {
   if (!ficha) {
     if (vista.aCarregar) return <Espera />;
     const deNovo = { label: t('common.retry'), onPress: banco.carregar };
-    return <Aviso tipo="falha" texto={vista.entrave?.texto || t('banco.erroCarregar')} botao={deNovo} />;
+    // Whatever may pass by itself is told as what it means here: the match was never opened with a network.
+    const recusa = vista.entrave?.tipo !== 'rede' && vista.entrave?.texto;
+    return <Aviso tipo="falha" texto={recusa || t('banco.erroCarregar')} botao={deNovo} />;
   }
   const duracao = duracaoDoJogo(ficha, fila);
   const definir = { label: t('banco.definirOnze'), onPress: () => abrir('onze', { id }) };

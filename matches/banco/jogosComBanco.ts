@@ -16,10 +16,13 @@ function jogoDe({ ficha, fila = [] }: Partial<EstadoDoBanco>): DadosDoJogo[] {
   return [igual ? jogo : { ...jogo, ...resultadoDaFicha(jogo, todos) }];
 }
 
+/** A day's games without a time come last, as in the list that the server gives. */
+const quando = ({ data, hora }: DadosDoJogo) => `${data} ${hora ?? '~'}`;
+
 /** The team's games whose bench opens without network, the latest first. */
 export async function jogosComBanco(equipaId: string | number): Promise<DadosDoJogo[]> {
   return [...(await listarBancos()).values()]
     .flatMap(jogoDe)
     .filter(({ team_id }) => String(team_id) === String(equipaId))
-    .sort((a, b) => b.data.localeCompare(a.data) || b.id - a.id);
+    .sort((a, b) => quando(b).localeCompare(quando(a)) || b.id - a.id);
 }

@@ -1,6 +1,7 @@
 import type { DadosDaFicha } from '@/data/api';
 import { apiFicha } from '@/data/api/jogos';
 import { type Carga, useCarregar } from '@/shell/carregar';
+import { usePrepararBanco } from '../banco/usePrepararBanco';
 import { exigirFicha } from '../registos/exigirFicha';
 
 /**
@@ -11,5 +12,6 @@ export function useCargaDaFicha(id: string, erroCarregar: string): Carga<DadosDa
   const carga = useCarregar(['fichaDeJogo', id], async ({ token }) => exigirFicha(await apiFicha(token, id)), {
     esquecer: true,
   });
+  usePrepararBanco(carga.dados);
   return { ...carga, erro: carga.erro !== null && !carga.recusada ? erroCarregar : carga.erro };
 }

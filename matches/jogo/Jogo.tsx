@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { podeRegistar } from '@/athletes';
 import { PRODUTO } from '@/data/produto';
-import { useCarregar } from '@/shell/carregar';
+import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
@@ -17,7 +17,9 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { bancoDoJogo } from '../banco/bancoDoJogo';
 import { FaltamRegistos } from '../banco/FaltamRegistos';
+import { usePrepararBanco } from '../banco/usePrepararBanco';
 import { FaltaNoOnze } from '../FaltaNoOnze';
 import { titularesDe } from '../registos/emCampo';
 import { jaPassou } from '../registos/jogo';
@@ -47,6 +49,7 @@ function JogoMarcado({ id, papel }: { id: string; papel: string | undefined }) {
   const agora = useAgora();
   // A former call-up must never be saved over a newer one, so each opening starts from nothing.
   const carga = useCarregar(['jogo', id, papel], ({ token }) => buscarJogo(token, id, papel), { esquecer: true });
+  usePrepararBanco(podeRegistar(carga.dados?.papel) ? carga.dados : null);
   const aplicar: Aplicar = (mudanca) => carga.substituir((antes) => antes && { ...antes, ...mudanca(antes) });
   const { porGuardar, ...formulario } = usePorGuardar(carga.dados);
   const recuar = useSairDoFormulario(formulario);
@@ -62,8 +65,18 @@ function JogoMarcado({ id, papel }: { id: string; papel: string | undefined }) {
           </Pilha>
         )}
       </Carregado>
+      {carga.estado === 'erro' && !carga.dados && !carga.recusada && <SoBanco id={id} />}
     </Screen>
   );
+}
+
+/** Without the server the game doesn't open, but its bench does once it is stored on the phone. */
+function SoBanco({ id }: { id: string }) {
+  const { t } = useI18n();
+  const { abrir } = useNavegar();
+  const { dados: guardado } = useCarregarLocal(['temBanco', id], async () => !!(await bancoDoJogo(id)).ver().ficha);
+  if (!guardado) return null;
+  return <PrimaryButton icon="whistle" label={t('jogo.abrirBanco')} onPress={() => abrir('banco', { id })} />;
 }
 
 interface PaginaProps {

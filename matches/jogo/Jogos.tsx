@@ -96,11 +96,21 @@ export function Jogos() {
 function SoBancos({ equipa, erro, repetir }: { equipa: string; erro: string; repetir: () => Promise<void> }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
+  const agora = useAgora();
   const { dados = [] } = useCarregarLocal(['jogosComBanco', equipa], () => jogosComBanco(equipa));
   const falha = <Aviso tipo="falha" texto={erro} botao={{ label: t('common.retry'), onPress: repetir }} />;
   if (!dados.length) return falha;
+  // Today's match comes first, also when later ones have been prepared.
+  const porJogar = dados.filter((jogo) => !jaPassou(jogo, agora)).reverse();
+  const jogados = dados.filter((jogo) => jaPassou(jogo, agora));
   return (
-    <Encontros seccoes={[{ titulo: t('jogo.abrirBanco'), data: dados }]} abrir={(id) => abrir('banco', { id })}>
+    <Encontros
+      seccoes={[
+        { titulo: t('jogo.abrirBanco'), data: porJogar },
+        { titulo: t('jogos.jaJogados'), data: jogados },
+      ]}
+      abrir={(id) => abrir('banco', { id })}
+    >
       {falha}
     </Encontros>
   );
