@@ -465,6 +465,7 @@ test('what both coaches tell counts once, and either undoes it', async ({ telefo
 
   await aqui.tocar('Cartão', 'Matilde Sequeira');
   await ali.tocar('Cartão', 'Matilde Sequeira');
+  await expect(sergio.texto(/^Já registado aos \d+' por outro treinador/)).toBeVisible();
   await expect(ali.registos).toHaveCount(1);
   await sergio.rede({ semRede: true });
   await aqui.tocar('Golo sofrido', 'Substituição', 'Lara Coutinho', 'Rita Galvão', /^Sai Lara/);

@@ -116,6 +116,8 @@ export type EventoGuardado = Required<EventoDeJogo> & {
   de_outro?: boolean;
   /** The caller has told of this event, and another account too: an undo takes it from both. */
   tambem_de_outro?: boolean;
+  /** The `client_op_id` of what the caller told, where it was taken for this event, which another account had told. */
+  repetido_por?: string | null;
 };
 
 export interface ContaDoAtleta {

@@ -2,8 +2,10 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { Aviso, BackHeader, Carregado, Espera, Pilha, Screen } from '@/ui';
 import type { BancoDoJogo } from './criarBanco';
+import { minutosRepetidos } from './criarVista';
 import { FaixaDoEnvio } from './FaixaDoEnvio';
 import { duracaoDoJogo } from './fila';
+import { JaRegistado } from './JaRegistado';
 import { PedirDuracao } from './PedirDuracao';
 import { temOnze } from './quadroDoJogo';
 import { Registo } from './Registo';
@@ -37,6 +39,7 @@ function BancoAberto({ id, banco }: { id: string; banco: BancoDoJogo }) {
     return <Aviso tipo="falha" texto={recusa || t('banco.erroCarregar')} botao={deNovo} />;
   }
   const duracao = duracaoDoJogo(ficha, fila);
+  const repetidos = minutosRepetidos(vista);
   const definir = { label: t('banco.definirOnze'), onPress: () => abrir('onze', { id }) };
   return (
     <>
@@ -49,7 +52,8 @@ function BancoAberto({ id, banco }: { id: string; banco: BancoDoJogo }) {
           <Registo banco={banco} ficha={ficha} duracao={duracao} relogio={relogio} fila={fila} golo={golo} />
         )}
       </Pilha>
-      <FaixaDoEnvio vista={vista} />
+      {repetidos.length > 0 && <JaRegistado minutos={repetidos} />}
+      <FaixaDoEnvio vista={vista} soGrave={repetidos.length > 0} />
     </>
   );
 }

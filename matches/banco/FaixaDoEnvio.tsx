@@ -5,11 +5,17 @@ import type { VistaDoBanco } from './criarVista';
 import { porEnviar } from './fila';
 import { aSeguir } from './golo';
 
+interface Props {
+  vista: VistaDoBanco;
+  /** Leaves the room to another line, unless records may be lost. */
+  soGrave: boolean;
+}
+
 /**
  * Says how many records wait to be sent, and why. The line stands below what scrolls: always in sight, and coming or
  * going with each record it moves no button from under the finger.
  */
-export function FaixaDoEnvio({ vista }: { vista: VistaDoBanco }) {
+export function FaixaDoEnvio({ vista, soGrave }: Props) {
   const { t } = useI18n();
   const semLogin = useLogin() === null;
   const { entrave, porGuardar, fila, golo } = vista;
@@ -30,7 +36,7 @@ export function FaixaDoEnvio({ vista }: { vista: VistaDoBanco }) {
 
   return (
     <Pilha role="status" aria-live="polite">
-      {!!texto && (
+      {!!texto && (grave || !soGrave) && (
         <Cartao tinta cor={cor} gap={2} style={{ marginTop: 8, paddingVertical: 8, paddingHorizontal: 12 }}>
           <Text letra="nota" peso={700} cor="text">
             {texto}

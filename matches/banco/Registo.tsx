@@ -51,6 +51,7 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
   const mudarPainel = (novo: PainelAberto | null) => {
     assentar();
     banco.assistir(null);
+    banco.seguir();
     setPainel(novo);
     // A minute that was moved belongs to the panel in which it was.
     if (novo?.tipo !== painel?.tipo) setAcerto(0);

@@ -48,6 +48,10 @@ export const banco = {
     pt: "O último registo está aos {min}'. Se foi antes do apito, desfaz esse registo e volta a fazê-lo no minuto certo: senão, a 2.ª parte só conta a partir dos {min}'.",
     en: "The latest record is at {min}'. If that was before the whistle, undo it and record it again at the right minute: otherwise the 2nd half only counts from {min}' on.",
   },
+  jaRegistado: {
+    pt: 'Já registado aos {min} por outro treinador. Se foi outro, toca de novo.',
+    en: 'Already recorded at {min} by another coach. If it was a different one, tap again.',
+  },
   semRede: {
     pt: 'Sem rede. {n} por enviar: ficam guardados neste telemóvel.',
     en: "No connection. {n} waiting to send: they're safe on this phone.",

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { noCampo } from './campo.apoio';
+import { minutosRepetidos, registados } from './criarVista';
 import { quadroDoJogo } from './quadroDoJogo';
 
 type Campo = Awaited<ReturnType<typeof noCampo>>;
@@ -201,6 +202,51 @@ test("an assistant's bench loses the name of who leaves the team, and all names 
   expect(await depoisDe('DELETE FROM membros WHERE atleta = ?', lara)).toEqual([false, true, true]);
   expect(await depoisDe('DELETE FROM adjuntos')).toEqual([false, false, true]);
 });
+
+type Passo = (campo: { rui: Campo; sergio: Awaited<ReturnType<Campo['aoLado']>> }) => void;
+const semRede: Passo = ({ rui, sergio }) => rui.mundo.rede.definir(sergio.telefone.processo, { cortado: 1 });
+const semResposta: Passo = ({ rui, sergio }) => rui.mundo.rede.definir(sergio.telefone.processo, { perdido: 1 });
+const comRede: Passo = ({ rui }) => rui.mundo.rede.acalmar();
+
+test.each<[string, number[], Passo, Passo]>([
+  ['at once', [10], comRede, comRede],
+  ['at once, without network', [10], comRede, semRede],
+  ['at once, with the answer lost', [10], comRede, semResposta],
+  ['once the network is back', [10], semRede, comRede],
+  ['for each of two', [9, 11], comRede, comRede],
+])(
+  "a tap that counts as the other coach's record is told %s; tapped again it counts",
+  async (_c, ditos, antes, depois) => {
+    const rui = await noCampo();
+    const sergio = await rui.aoLado('sergio');
+    const { relogio } = rui.mundo;
+    const sofrer = (quem: Pick<Campo, 'fazer' | 'banco'>) => quem.fazer(() => quem.banco.registar('golo_sofrido', 0));
+    const golos = ({ banco }: Pick<Campo, 'banco'>) => registados(banco.ver()).length;
+    await rui.fazer(rui.banco.andar);
+    await sergio.fazer(sergio.banco.andar);
+    await relogio.correr(8 * MINUTO);
+    antes({ rui, sergio });
+    for (const [i, minuto] of ditos.entries()) {
+      await relogio.correr((minuto - (ditos[i - 1] ?? 8.5)) * MINUTO);
+      await sofrer(rui);
+    }
+    await relogio.correr(MINUTO);
+    depois({ rui, sergio });
+    for (const minuto of ditos) {
+      await sofrer(sergio);
+      await relogio.correr(20_000);
+      expect([minutosRepetidos(sergio.banco.ver()), golos(sergio)]).toEqual([[minuto], ditos.length]);
+    }
+
+    await sofrer(sergio);
+    const todos = ditos.length + 1;
+    expect([minutosRepetidos(sergio.banco.ver()), golos(sergio)]).toEqual([[], todos]);
+    comRede({ rui, sergio });
+    await relogio.correr(MINUTO);
+    expect([minutosRepetidos(sergio.banco.ver()), golos(sergio), golos(rui)]).toEqual([[], todos, todos]);
+    expect(sergio.banco.ver().fila).toEqual([]);
+  },
+);
 
 test('without network an undo takes back only what this phone told: the same from another coach stands', async () => {
   const rui = await noCampo();

@@ -327,6 +327,21 @@ test.each([
 });
 
 test.each([
+  ['at once', true],
+  ['while its scorer is being put right', false],
+])("a goal that %s turns out to be the other coach's is followed by another one", async (_caso, sabido) => {
+  const doOutro = fichaCom({ eventos: [evento(7, { atleta_id: 'Alice', minuto: 1, de_outro: true })] });
+  const { banco, responder, vistos } = abrir(sabido ? doOutro : com());
+  banco.marcar(0, 'Alice');
+  expect(banco.corrigirMarcador()).toBe(!sabido);
+  void banco.carregar();
+  await responder('ficha', doOutro);
+  expect([vistos(), banco.ver().repetidos.length]).toEqual([['op-7'], 1]);
+  banco.marcar(0, 'Alice');
+  expect([vistos().length, banco.ver().repetidos]).toEqual([2, []]);
+});
+
+test.each([
   ['no network', new ApiError('Sem ligação')],
   ['no session', null],
 ])('with %s a length waits like a record, and counts meanwhile', async (_caso, falha) => {

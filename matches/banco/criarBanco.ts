@@ -7,7 +7,7 @@ import { ultimoMinuto } from '../registos/eventos';
 import { DURACAO } from '../registos/jogo';
 import { criarEnvio, type PortasDoEnvio } from './criarEnvio';
 import { criarVista, duracaoDe, type EstadoDoBanco, registados, relogioDeHoje } from './criarVista';
-import { assistir, type Criar, desfazer } from './fila';
+import { assistir, type Criar, desfazer, repetidoPor } from './fila';
 import { aindaSeCorrige, type GoloEmAberto, MINUTO_DO_GOLO } from './golo';
 import {
   andar,
@@ -34,9 +34,14 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   const envio = criarEnvio(vista, portas);
   const { ver, mostrar, mudar } = vista;
 
-  function mudarFila(fila: EstadoDoBanco['fila']): void {
-    void mudar({ fila, golo: null });
+  function mudarFila(fila: EstadoDoBanco['fila'], repetidos: EstadoDoBanco['repetidos'] = []): void {
+    void mudar({ fila, golo: null, repetidos });
     void envio.enviar();
+  }
+
+  /** The coach goes on, and has read what he was told. */
+  function seguir(): void {
+    if (ver().repetidos.length) void mudar({ repetidos: [] });
   }
 
   /** Lets the open goal be sent, while its question stays on the screen. */
@@ -58,7 +63,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   }
 
   function acertarRelogio(relogio: RelogioDeJogo): void {
-    void mudar({ relogio });
+    void mudar({ relogio, repetidos: [] });
     soltarGolo();
   }
 
@@ -144,26 +149,33 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
         retido: errado('golo')?.retido ?? true,
         aCorrigir: false,
       };
-      void mudar({ fila: [...semErrado('golo'), novo], golo });
+      void mudar({ fila: [...semErrado('golo'), novo], golo, repetidos: [] });
       contarMinuto(golo);
       void envio.enviar();
     },
-    /** Leads back from who assisted to who scored. False once that minute is over: the next goal is another one. */
+    /**
+     * Leads back from who assisted to who scored. False once that minute is over, or where the goal was taken for another
+     * coach's: the next goal is another one.
+     */
     corrigirMarcador(): boolean {
       const { golo } = ver();
       const agora = portas.agora();
-      if (!golo || !aindaSeCorrige(golo, agora)) return false;
+      if (!golo || !aindaSeCorrige(golo, agora) || repetidoPor(registados(ver()), golo.cop)) return false;
       const aCorrigir = { ...golo, desde: agora, aCorrigir: true };
       mostrar({ golo: aCorrigir });
       contarMinuto(aCorrigir);
       return true;
     },
-    /** Ends the question of the goal, if one is open; null says that nobody assisted, or that nobody answered. */
+    /**
+     * Ends the question of the goal, if one is open; null says that nobody assisted, or that nobody answered. What the
+     * coach is told of that goal stays for him to read.
+     */
     assistir(atleta2_id: string | null): void {
-      const { golo, fila } = ver();
-      if (golo) mudarFila(atleta2_id ? assistir(fila, golo.cop, atleta2_id, portas.novoCop()) : fila);
+      const { golo, fila, repetidos } = ver();
+      if (golo) mudarFila(atleta2_id ? assistir(fila, golo.cop, atleta2_id, portas.novoCop()) : fila, repetidos);
     },
     soltarGolo,
+    seguir,
     desfazer: (evento: Pick<EventoDeJogo, 'id' | 'client_op_id'>) =>
       mudarFila(desfazer(ver().fila, evento, portas.novoCop(), ver().ficha?.eventos ?? [])),
   };

@@ -1,6 +1,6 @@
 import type { DadosDaFicha } from '@/data/api';
 import { criarAudiencia } from '@/data/criarAudiencia';
-import { duracaoDoJogo, eventosVistos, type OperacaoDaFila } from './fila';
+import { duracaoDoJogo, eventosVistos, type OperacaoDaFila, repetidoPor } from './fila';
 import type { GoloEmAberto } from './golo';
 import { eDeOutroDia, RELOGIO_PARADO, type RelogioDeJogo } from './relogio';
 
@@ -10,8 +10,10 @@ export interface EstadoDoBanco {
   ficha: DadosDaFicha | null;
   relogio: RelogioDeJogo;
   fila: readonly OperacaoDaFila[];
+  /** The records that were taken for another coach's, by their `cop`: this one is told so until he goes on. */
+  repetidos: readonly string[];
 }
-export const BANCO_VAZIO: EstadoDoBanco = { ficha: null, relogio: RELOGIO_PARADO, fila: [] };
+export const BANCO_VAZIO: EstadoDoBanco = { ficha: null, relogio: RELOGIO_PARADO, fila: [], repetidos: [] };
 
 /**
  * Why the last request came to nothing. The server's refusal has its words, and so has the end of a deleted game;
@@ -41,6 +43,20 @@ export function relogioDeHoje(estado: EstadoDoBanco, agora: number): RelogioDeJo
   return porJogar && eDeOutroDia(estado.relogio, agora) ? RELOGIO_PARADO : estado.relogio;
 }
 
+/** The minutes at which another coach had told what this one is told of, as long as that stands. */
+export function minutosRepetidos(estado: EstadoDoBanco): number[] {
+  const vistos = estado.repetidos.length ? registados(estado) : [];
+  const minutos = estado.repetidos.flatMap((cop) => repetidoPor(vistos, cop)?.minuto ?? []);
+  return [...new Set(minutos)].sort((a, b) => a - b);
+}
+
+/** The records that stood for themselves before a change, or weren't there, and count as another coach's after it. */
+function agoraRepetidos(antes: EstadoDoBanco, depois: EstadoDoBanco): string[] {
+  const [vistos, verao] = [registados(antes), registados(depois)];
+  const cops = new Set([...antes.fila, ...depois.fila].map(({ cop }) => cop));
+  return [...cops].filter((cop) => !repetidoPor(vistos, cop) && repetidoPor(verao, cop));
+}
+
 /** What a bench shows, and keeps on the phone. Writes land in the order of the calls to `guardar`. */
 export function criarVista(guardado: EstadoDoBanco, guardar: (estado: EstadoDoBanco) => Promise<void>) {
   let vista: VistaDoBanco = {
@@ -64,9 +80,13 @@ export function criarVista(guardado: EstadoDoBanco, guardar: (estado: EstadoDoBa
     mostrar,
     /** Shows at once; settles when the write has ended, however it ends. */
     async mudar(mudanca: Partial<VistaDoBanco>): Promise<void> {
-      mostrar(mudanca);
-      const { ficha, relogio, fila } = vista;
-      const porGuardar = await guardar({ ficha, relogio, fila }).then(
+      const depois = { ...vista, ...mudanca };
+      const novos = agoraRepetidos(vista, depois);
+      // A goal whose scorer is being put right is another coach's by now: the scorer to be told belongs to the next.
+      const golo = depois.golo?.aCorrigir && novos.includes(depois.golo.cop) ? null : depois.golo;
+      mostrar({ ...mudanca, golo, repetidos: [...depois.repetidos, ...novos] });
+      const { ficha, relogio, fila, repetidos } = vista;
+      const porGuardar = await guardar({ ficha, relogio, fila, repetidos }).then(
         () => false,
         () => true,
       );

@@ -37,7 +37,7 @@ type Fila = readonly OperacaoDaFila[];
 
 /** An event as the bench shows it. One that still waits has a `cop` and no `id`. */
 export type EventoVisto = EventoDeJogo &
-  Pick<EventoGuardado, 'de_outro' | 'tambem_de_outro' | 'momento'> & { cop?: string };
+  Pick<EventoGuardado, 'de_outro' | 'tambem_de_outro' | 'repetido_por' | 'momento'> & { cop?: string };
 
 export const estaDesfeita = (operacao: OperacaoDaFila) => operacao.op === 'criar' && operacao.fase === 'desfeita';
 export const eventoDe = (eventos: readonly EventoGuardado[], cop: string) =>
@@ -63,11 +63,15 @@ export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): E
     const chegado = vistos.find((e) => e.client_op_id === cop);
     const doOutro = chegado ? undefined : ditoPorOutro(vistos, dados);
     if (estaDesfeita(operacao)) trocar(chegado);
-    else if (doOutro) trocar(doOutro, { ...doOutro, de_outro: false, tambem_de_outro: true });
+    else if (doOutro) trocar(doOutro, { ...doOutro, de_outro: false, tambem_de_outro: true, repetido_por: cop });
     else if (!chegado) vistos = [...vistos, { ...dados, cop }];
   }
   return [...vistos];
 }
+
+/** The other coach's event for which this phone's record was taken, if it was. */
+export const repetidoPor = (vistos: readonly EventoVisto[], cop: string): EventoVisto | undefined =>
+  vistos.find((e) => e.repetido_por === cop);
 
 /** The match's length: the one that waits to be sent, or the sheet's. */
 export const duracaoDoJogo = ({ duracao }: DadosDaFicha, fila: Fila): number | null =>

@@ -16,7 +16,10 @@ export function useBancoAberto(banco: BancoDoJogo): VistaDoBanco {
   useFocusEffect(
     useCallback(() => {
       void banco.carregar();
-      return () => banco.assistir(null);
+      return () => {
+        banco.assistir(null);
+        banco.seguir();
+      };
     }, [banco]),
   );
   useEffect(() => {

@@ -6,11 +6,15 @@ export type Dito = DadosDoEvento & Pick<EventoGuardado, 'de_outro' | 'momento'>;
 
 /** How far apart two coaches put the same thing, in minutes. */
 const MESMO = 3;
+/** How far apart two events surely are, in minutes of the day: the halves have some of the match's minutes in common. */
+const OUTRO = 10;
 
 /** Whether two coaches may mean one event: by the match's minute or, if one started his clock late, by the time of day. */
-const saoPerto = (um: Dito, outro: Dito) =>
-  Math.abs(um.minuto - outro.minuto) <= MESMO ||
-  (!!um.momento && !!outro.momento && Math.abs(um.momento - outro.momento) <= MESMO * 60_000);
+function saoPerto(um: Dito, outro: Dito): boolean {
+  const entre = um.momento && outro.momento ? Math.abs(um.momento - outro.momento) / 60_000 : null;
+  if (entre !== null && entre > OUTRO) return false;
+  return Math.abs(um.minuto - outro.minuto) <= MESMO || (entre !== null && entre <= MESMO);
+}
 
 /**
  * The event of which `novo` tells once more: another account has told of the same kind and the same players within

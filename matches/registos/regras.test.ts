@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { ContaDoAtleta, LinhaDeConvocatoria, TipoDeEvento } from '@/data/api';
 import { ausentesNoOnze } from './ausentesNoOnze';
 import { chaveDaResposta, percentagemDeAssiduidade, resumoDasRespostas } from './convocatoria';
+import { ditoPorOutro } from './ditoPorOutro';
 import { candidatos, quemEstaEmCampo } from './emCampo';
 import { dadosDoEvento, eventoCompleto } from './eventos';
 import { inicioDaEpoca, jaPassou, nossoResultado, resultadoDaFicha } from './jogo';
@@ -63,6 +64,18 @@ test.each([
 ])('after %s the pitch, the sent off and the substituted are %s', (eventos, esperado) => {
   const { emCampo, expulsos, substituidos } = quemEstaEmCampo(['A', 'B'], ler(eventos));
   expect([emCampo, expulsos, substituidos].map((ids) => ids.join('')).join('/')).toBe(esperado);
+});
+
+test.each([
+  ['two minutes later', 10, 12, 2, true],
+  ['by a clock that started eight minutes late', 10, 4, 2, true],
+  ['by the same clock four minutes later', 10, 14, 4, false],
+  ['at the beginning of the second half, after the end of the first', 43, 42, 15, false],
+])('a goal conceded that another coach tells %s', (_caso, antes, minuto, depois, eMesmo) => {
+  const sofrido = { tipo: 'golo_sofrido', atleta_id: null, atleta2_id: null } as const;
+  const dito = { ...sofrido, minuto: antes, momento: 1, de_outro: true };
+  const novo = { ...sofrido, minuto, momento: 1 + depois * 60_000 };
+  expect(ditoPorOutro([dito], novo)).toBe(eMesmo ? dito : undefined);
 });
 
 const LINHAS = [...'ABCDE'].map((atleta_id) => ({

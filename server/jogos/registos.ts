@@ -82,7 +82,8 @@ export async function eventosDe(db: Db, jogo: number, conta: number | null = nul
   const eventos = await db.all<Guardado<EventoGuardado, 'de_penalti' | 'de_outro' | 'tambem_de_outro'>>(
     `SELECT e.id, e.tipo, e.minuto, e.atleta AS atleta_id, e.atleta2 AS atleta2_id, e.de_penalti, e.momento,
        coalesce(seu.client_op_id, e.client_op_id) AS client_op_id, seu.id IS NULL AS de_outro,
-       seu.id IS NOT NULL AND EXISTS (SELECT 1 FROM eventos_de_jogo WHERE jogo = e.jogo AND repete = e.id) AS tambem_de_outro
+       seu.id IS NOT NULL AND EXISTS (SELECT 1 FROM eventos_de_jogo WHERE jogo = e.jogo AND repete = e.id) AS tambem_de_outro,
+       iif(seu.repete IS NULL, NULL, seu.client_op_id) AS repetido_por
      FROM eventos_de_jogo e LEFT JOIN eventos_de_jogo seu
        ON seu.jogo = e.jogo AND seu.autor = ? AND e.id = coalesce(seu.repete, seu.id)
      WHERE e.jogo = ? AND e.apagado = 0 ORDER BY e.id`,
