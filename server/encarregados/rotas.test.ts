@@ -130,6 +130,11 @@ test('a letter about a child goes to the address that a guardian has proved, unt
   const { codigo } = await responder(lia, 'dados', 'aceite', 'casa@teste.test');
   expect((await mae.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
   expect(await quemRecebe()).toEqual(['casa@teste.test']);
+  const { id } = await c.pessoa('casa', 'treinador_gr');
+  const bloquear = (sim: number) => c.servidor.db.run('UPDATE contas SET bloqueada = ? WHERE id = ?', [sim, id]);
+  await bloquear(1);
+  expect(await quemRecebe(), 'a blocked coach who reads that address hears nothing').toEqual(['engano@teste.test']);
+  await bloquear(0);
   await c.acao('confirmacoes', { pessoa: String(mae.id) });
   expect(await quemRecebe()).toEqual(['engano@teste.test']);
 });

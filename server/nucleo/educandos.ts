@@ -121,12 +121,13 @@ export type Endereco = Pick<Conta, 'email'> & { nome: string | null };
 
 /**
  * Where letters about an athlete reach the guardians: at the account's address once that is confirmed. Until then it may
- * be mistyped, and they go to the one whose letter the guardian had the code of.
+ * be mistyped, and they go to the one whose letter the guardian had the code of, unless somebody blocked reads that.
  */
 const moradasDosEncarregados = (db: Db, atleta: number) =>
   db.all<Endereco>(
-    `SELECT iif(c.email_confirmado, c.email, coalesce(e.carta, c.email)) AS email, c.nome
-     FROM educandos e JOIN contas c ON c.id = e.encarregado WHERE e.atleta = ? AND NOT c.bloqueada ORDER BY c.id`,
+    `SELECT iif(c.email_confirmado OR b.bloqueada, c.email, coalesce(e.carta, c.email)) AS email, c.nome
+     FROM educandos e JOIN contas c ON c.id = e.encarregado LEFT JOIN contas b ON b.email = e.carta
+     WHERE e.atleta = ? AND NOT c.bloqueada ORDER BY c.id`,
     [atleta],
   );
 
