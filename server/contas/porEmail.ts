@@ -52,7 +52,8 @@ const APOIO_AO_UTILIZADOR = html`apoio ao utilizador: <a href="mailto:${APOIO}">
 const fechada = () =>
   paginaPublica(
     TITULO,
-    html`<h1>Esta ligação já não serve</h1><p>O prazo acabou, ou já foi usada. Se ainda precisares dela, pede outra na app, ou escreve ao ${APOIO_AO_UTILIZADOR}</p>`,
+    html`<h1>Esta ligação já não serve</h1><p>O prazo acabou, ou já foi usada. Se acabaste de guardar uma palavra-passe, entra com ela na app.</p>
+      <p>Se ainda precisares da ligação, pede outra na app, ou escreve ao ${APOIO_AO_UTILIZADOR}</p>`,
   );
 const feito = (oQue: string, eAgora: string) => paginaPublica(TITULO, html`<h1>${oQue}</h1><p>${eAgora}</p>`);
 

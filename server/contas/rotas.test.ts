@@ -140,6 +140,7 @@ test('whoever comes with Google to an account that is hers keeps its links, and 
   expect((await outro.pedir('GET', '/me')).estado).toBe(200);
   expect(await daCarta(email, { nova: 'só-minha' })).toContain('Palavra-passe guardada');
   expect(await daCarta(email, { nova: 'de outro' })).toContain('já não serve');
+  expect(await daCarta(email, { nova: 'só-minha' }), 'her second tap, or a lost answer').toContain('entra com ela');
   for (const token of [outro.token, entrou.token]) {
     expect((await Object.assign(c.telefone(), { token }).pedir('GET', '/me')).estado).toBe(401);
   }
