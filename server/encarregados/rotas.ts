@@ -133,14 +133,18 @@ export const rotas = [
       if (atleta) exigirQueDecida({ agora }, atleta);
       // Whoever types a letter's code first counts as the reader of its address, whatever the account's own address is.
       const { changes } = await db.run(
-        `INSERT OR IGNORE INTO educandos (encarregado, atleta, carta) SELECT ?1, ?2, iif(?3 = ?4 OR EXISTS (
+        `INSERT OR IGNORE INTO educandos (encarregado, atleta, carta) SELECT ?1, ?2, iif(?3 <> ?4 AND EXISTS (
            SELECT 1 FROM educandos e JOIN contas c ON c.id = e.encarregado WHERE e.atleta = ?2 AND ?3 IN (c.email, e.carta)
          ), NULL, ?3)`,
         [conta.id, dado.conta, dado.email, conta.email],
       );
       // A guardian whose own address it is takes over as its reader, also where another one had typed that letter's
       // code.
-      await db.run('UPDATE educandos SET carta = NULL WHERE atleta = ? AND carta = ?', [dado.conta, conta.email]);
+      await db.run('UPDATE educandos SET carta = NULL WHERE atleta = ? AND carta = ? AND encarregado <> ?', [
+        dado.conta,
+        conta.email,
+        conta.id,
+      ]);
       // A code links one guardian, and is then replaced. A guardian who was linked already hasn't used it up: it is
       // meant for the other one.
       if (changes) await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);

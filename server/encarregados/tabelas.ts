@@ -21,7 +21,7 @@ export const tabelas: Tabelas = {
     aoApagarConta: ({ db }, { email }) => esquecerEndereco(db, email),
     fica: { colunas: ['email', 'nome'], porque: "The child's record of who answered; that takes no account." },
   },
-  /** `carta`: the address of the letter by whose code a guardian came, where the account has another one. */
+  /** `carta`: the address of the letter by whose code a guardian came, unless another guardian reads it. */
   educandos: {
     colunas: `
       encarregado INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,

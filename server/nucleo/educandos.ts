@@ -120,16 +120,22 @@ export const encarregadoQueLe = (db: Db, atleta: number, email: string) =>
 export type Endereco = Pick<Conta, 'email'> & { nome: string | null };
 
 /**
- * Where letters about an athlete reach the guardians: at the account's address once that is confirmed. Until then it may
- * be mistyped, and they go to the one whose letter the guardian had the code of, unless somebody blocked reads that.
+ * Where letters about an athlete reach the guardians: at the account's address once that is confirmed, and until then at
+ * the one whose letter they had the code of, unless somebody blocked reads that. An address that nobody has proved may be
+ * a stranger's, by a slip of the pen: it gets letters only while no guardian has a proved one.
  */
-const moradasDosEncarregados = (db: Db, atleta: number) =>
-  db.all<Endereco>(
-    `SELECT iif(c.email_confirmado OR b.bloqueada, c.email, coalesce(e.carta, c.email)) AS email, c.nome
+async function moradasDosEncarregados(db: Db, atleta: number): Promise<readonly Endereco[]> {
+  const encarregados = await db.all<Endereco & { carta: string | null; confirmado: number }>(
+    `SELECT c.email, c.nome, c.email_confirmado AS confirmado, iif(b.bloqueada, NULL, e.carta) AS carta
      FROM educandos e JOIN contas c ON c.id = e.encarregado LEFT JOIN contas b ON b.email = e.carta
      WHERE e.atleta = ? AND NOT c.bloqueada ORDER BY c.id`,
     [atleta],
   );
+  const provados = encarregados.filter(({ confirmado, carta }) => confirmado || carta);
+  return provados.length
+    ? provados.map(({ email, nome, confirmado, carta }) => ({ email: confirmado ? email : (carta ?? email), nome }))
+    : encarregados;
+}
 
 /**
  * The address that has answered for an athlete, also when the child has asked again since. One that answered about the
