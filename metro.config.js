@@ -1,4 +1,4 @@
-const { mkdirSync, writeFileSync } = require('node:fs');
+const { mkdirSync, readdirSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -53,11 +53,14 @@ config.resolver.resolveRequest = (contexto, nome, plataforma) => {
     : achado;
 };
 
+// What shows an error under `npm run dev` copies its styles as it opens: those that load later would be missing.
+const logBox = join(pacotes, '@expo', 'log-box', 'src');
+const blockList = Object.fromEntries(readdirSync(logBox, { recursive: true }).map((f) => [join(logBox, f), true]));
 // A module is loaded when it is first used, not when one that names it is: the start needs only a part of them.
 const opcoes = config.transformer.getTransformOptions;
 config.transformer.getTransformOptions = async (...pedido) => {
   const dadas = await opcoes(...pedido);
-  return { ...dadas, transform: { ...dadas.transform, inlineRequires: true } };
+  return { ...dadas, transform: { ...dadas.transform, inlineRequires: { blockList } } };
 };
 
 module.exports = config;
