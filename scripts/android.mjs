@@ -2,5 +2,5 @@
 // `npm run android -- --ligar`: only leads the phones to the development server again, after their cable was out.
 import { correr, instalar } from './comum.mjs';
 
-instalar();
+await instalar();
 correr('tsx', ['scripts/android/instalar.ts', ...process.argv.slice(2)]);

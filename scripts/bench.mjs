@@ -59,7 +59,7 @@ function mostrarQuadro(medicoes) {
   }
 }
 
-instalar();
+await instalar();
 construirParaNavegador();
 if (escolhidos.includes('arranque.mts')) {
   rmSync('dist-android', { recursive: true, force: true });

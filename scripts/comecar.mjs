@@ -2,7 +2,7 @@
 import { construirParaNavegador, deixarACorrer, instalar, portaDaApp } from './comum.mjs';
 
 const porta = await portaDaApp();
-instalar();
+await instalar();
 construirParaNavegador(process.env.APP_DIR);
 const servidor = deixarACorrer(['--import', 'tsx', 'server/main.ts'], { PORT: String(porta) });
 servidor.on('exit', (codigo) => process.exit(codigo ?? 0));

@@ -1,6 +1,7 @@
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { once } from 'node:events';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { delimiter, dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -94,15 +95,30 @@ export async function portaDaApp() {
 
 const hash = (texto) => createHash('sha256').update(texto).digest('hex');
 
+/** What ends a command: Ctrl-C, another process, and the closing of its terminal. */
+const SINAIS_DE_FIM = ['SIGINT', 'SIGTERM', 'SIGHUP'];
+
 /** Installs the packages when they are missing or the lock file has changed since. */
-export function instalar() {
+export async function instalar() {
   const marca = join('node_modules', '.instalado');
   const pedido = hash(readFileSync('package-lock.json'));
   if (existsSync(marca) && readFileSync(marca, 'utf8') === pedido) return;
   console.log('Installing the dependencies, which may take some minutes…');
+  // Half an installation is none, also when the lock file is changed back.
+  rmSync(marca, { force: true });
   // On Windows npm is a script that only a shell runs.
-  const { status } = spawnSync('npm ci --no-audit --no-fund', { stdio: 'inherit', shell: true });
-  if (status !== 0) process.exit(status ?? 1);
+  const shell = process.platform === 'win32';
+  const npm = spawn(shell ? 'npm ci' : 'npm', shell ? [] : ['ci'], { stdio: 'inherit', shell });
+  /** Ends npm with this process: by itself it goes on until all packages are there. */
+  const desistir = () => {
+    if (shell) spawnSync('taskkill', ['/pid', String(npm.pid), '/t', '/f']);
+    else npm.kill('SIGKILL');
+    process.exit(1);
+  };
+  for (const sinal of SINAIS_DE_FIM) process.on(sinal, desistir);
+  const [codigo] = await once(npm, 'exit');
+  for (const sinal of SINAIS_DE_FIM) process.off(sinal, desistir);
+  if (codigo !== 0) process.exit(codigo ?? 1);
   writeFileSync(marca, pedido);
 }
 

@@ -1,5 +1,5 @@
 // `npm run build:web [-- folder]`: builds the app for the browser.
 import { construirParaNavegador, instalar } from './comum.mjs';
 
-instalar();
+await instalar();
 construirParaNavegador(process.argv[2]);

@@ -8,7 +8,7 @@ import { fileURLToPath } from 'node:url';
 import { instalar, portaDaApp, portaLivre } from './comum.mjs';
 
 const porta = await portaDaApp();
-instalar();
+await instalar();
 
 const bundler = await portaLivre();
 const argumentos = ['node_modules/expo/bin/cli', 'start', '--localhost', '--port', String(bundler)];

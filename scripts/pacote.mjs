@@ -10,7 +10,7 @@ const nomes = pedidos.map(padrao).join('|');
 // A test's title is `folder/stop`, or `historias/name: what it shows`.
 const filtro = nomes ? ['--grep', ` (${nomes})/|/(${nomes})(:|$)`] : [];
 
-instalar();
+await instalar();
 construirParaNode();
 if (soConstruir) compilarParaAndroid();
 else correr(process.execPath, ['node_modules/@playwright/test/cli.js', 'test', '--config', 'e2e/android', ...filtro]);

@@ -59,10 +59,10 @@ export async function passo(nome, comando, argumentos = [], { ambiente = {}, aoL
   return codigo === 0;
 }
 
-/** Does something at once, as a step of its own. */
-export function passoCurto(nome, fazer) {
+/** Does something as a step of its own. */
+export async function passoCurto(nome, fazer) {
   const acabar = comecar(nome);
-  fazer();
+  await fazer();
   acabar(true);
 }
 

@@ -40,7 +40,7 @@ const provarAndroidETempestades = async () =>
 
 async function verificar() {
   if (tudo) resumirNoFim();
-  passoCurto('Dependencies', instalar);
+  await passoCurto('Dependencies', instalar);
   await juntos(passo('Types', 'tsc', ['--noEmit', '-p', 'tsconfig.json']));
   await juntos(passo('Types (phone)', 'tsc', ['--noEmit', '-p', 'tsconfig.android.json']));
   await juntos(passo('Types (browser)', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']));
@@ -55,7 +55,7 @@ async function verificar() {
 }
 
 async function soEstes() {
-  instalar();
+  await instalar();
   const daApp = ficheiros.filter((f) => /^e2e(\/|$)/.test(f));
   const daLogica = ficheiros.filter((f) => !daApp.includes(f));
   if (daLogica.length) await juntos(passo('Logic tests', 'vitest', ['run', ...daLogica, ...opcoes]));
