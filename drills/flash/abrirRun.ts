@@ -107,13 +107,10 @@ export async function abrirRun(
     if (currentTarget && !alvos.includes(currentTarget)) sessao.discardCurrent(true);
   }
 
-  /** Whether this phone has a network. In a Bluetooth room, which needs none, it stays true. */
-  let comRede = true;
-
   /** Lights the next target of a run that stands still, unless the coach has paused it or nobody would hear. */
   function continuar(): void {
     const { fase, ligacao } = ler();
-    if (fase === 'host-running' && comRede && (ligacao ?? 'ligado') === 'ligado') sessao.resume();
+    if (fase === 'host-running' && (ligacao ?? 'ligado') === 'ligado') sessao.resume();
   }
 
   /**
@@ -125,10 +122,15 @@ export async function abrirRun(
     if (timeoutMs !== null && !sessao.isFinished && !outra) sessao.discardCurrent(false);
   }
 
+  /**
+   * This phone notices the loss of its network long before the channel does. Only the loss counts: a phone may say for
+   * good that it has none, though every request gets through.
+   */
   function ouvirARede(): () => void {
+    let tinha = false;
     return ambiente.aoMudarRede((tem) => {
-      comRede = tem;
-      if (!tem) perdeuALinha();
+      if (tinha && !tem) perdeuALinha();
+      tinha = tem;
     });
   }
 

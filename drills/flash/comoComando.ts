@@ -71,9 +71,10 @@ export function comoComando(naSala: NaSala): Papel {
     },
     iniciarRun,
     regressou(ausenciaMs) {
-      if (ler().fase !== 'host-running' || !run?.sessao.hasLit) return;
+      if (ler().fase !== 'host-running') return;
       const pausa = ausenciaMs > BACKGROUND_PAUSE_THRESHOLD_MS;
-      run.sessao.discardCurrent(!pausa);
+      // A pause needs no lit target: the light may have been dropped with the link, or tapped while the coach was away.
+      run?.sessao.discardCurrent(!pausa);
       if (pausa) mudar({ fase: 'host-paused' });
     },
     retomar() {

@@ -210,3 +210,34 @@ test('a run that ends without network comes into the history with the next sync,
   await ana.fazer(ana.app.sync.runSyncNow);
   expect(await historico(ana)).toEqual([[1, 0, 400]]);
 });
+
+test('a timed run goes on though the phone wrongly says that it has no network, and a return pauses it also with no target lit', async () => {
+  await campo.fechar();
+  campo = await criarCampo({ comCanal: true });
+  let dizer = (_comRede: boolean) => {};
+  const aoMudarRede = (ouvir: typeof dizer) => {
+    dizer = ouvir;
+    return () => {};
+  };
+  const [ana, alvo] = [await campo.jogador('ana', { aoMudarRede }), await campo.jogador('alvo')];
+  await ana.criar();
+  await alvo.entrar(ana.motor.ler().sala?.code);
+  await passar(1000);
+  await ana.iniciar({ valor: '3', comTimeout: true, timeout: '1000', nivel: 10 });
+  for (const comRede of [true, false, false]) await ana.fazer(() => dizer(comRede));
+  await passar(10_000);
+  expect(ana.motor.ler().runs).toMatchObject([{ summary: { successes: 3, misses: 0 } }]);
+
+  await ana.fazer(ana.motor.novaRun);
+  await ana.iniciar({ comTimeout: true, timeout: '1000' });
+  campo.rede.definir(ana.processo, { cortado: 1 });
+  ana.cortarCanal();
+  await passar(8000);
+  await ana.fazer(() => ana.motor.regressou(8000));
+  campo.rede.definir(ana.processo);
+  await passar(60_000);
+  expect([fase(ana), ana.motor.ler().aoVivo]).toEqual(['host-paused', { successes: 0, misses: 0, alvo: null }]);
+  await ana.fazer(ana.motor.retomar);
+  await passar(1000);
+  expect(ana.motor.ler().aoVivo).toMatchObject({ successes: 1, misses: 0 });
+});
