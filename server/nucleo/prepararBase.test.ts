@@ -1,3 +1,6 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { expect, test } from 'vitest';
 import type { Db } from '@/data/db';
 import { abrirBase } from '@/platform/sqlite.node';
@@ -29,4 +32,23 @@ test('a file is kept while the tables are the same, and filled again when one ch
   await expect(prepararBase(db, { contas, notas: { colunas: DA_CONTA } }, falha)).rejects.toThrow('amostra');
   expect([await com(DA_CONTA), await com(DA_CONTA)]).toEqual([[{ id: 1 }], [{ id: 1 }]]);
   expect(await com(`${DA_CONTA}, texto TEXT`)).toEqual([{ id: 2 }]);
+});
+
+test('each time that the tables change, what the file held until then stays beside it', async () => {
+  const pasta = mkdtempSync(join(tmpdir(), 'base-'));
+  const ler = async (nome: string, preparar?: (db: Db) => Promise<void>) => {
+    const db = await abrirBase(join(pasta, nome));
+    await preparar?.(db);
+    const textos = await db.all<{ texto: string }>('SELECT texto FROM notas');
+    await db.close();
+    return textos.map(({ texto }) => texto);
+  };
+  for (const mais of ['', ', a', ', b']) {
+    await ler('servidor.db', async (db) => {
+      await prepararBase(db, { notas: { colunas: `texto${mais}`, semPessoas: true } });
+      await db.run('INSERT INTO notas (texto) VALUES (?)', [`com${mais}`]);
+    });
+  }
+  expect([await ler('servidor-1.db'), await ler('servidor-2.db')]).toEqual([['com'], ['com, a']]);
+  rmSync(pasta, { recursive: true });
 });

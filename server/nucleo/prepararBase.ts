@@ -1,3 +1,5 @@
+import { copyFileSync, existsSync } from 'node:fs';
+import { relative } from 'node:path';
 import type { Db } from '@/data/db';
 import { resumo } from '../http/segredos';
 import type { Tabela, Tabelas } from './tabela';
@@ -29,16 +31,32 @@ async function porDizer(db: Db, nome: string, tabela: Tabela, tabelas: Tabelas):
   return vaiComAlguem || semPessoas ? null : 'não diz o que acontece às suas linhas quando alguém é apagado';
 }
 
+/** Keeps the file as it is under a new name, and says which. A base in memory has no file. */
+async function porDeLado(db: Db): Promise<void> {
+  const ficheiro = (await db.first<{ file: string }>('PRAGMA database_list'))?.file;
+  if (!ficheiro) return;
+  const copia = (vez: number) => ficheiro.replace(/(\.db)?$/, `-${vez}$&`);
+  let vez = 1;
+  while (existsSync(copia(vez))) vez += 1;
+  // The newest changes may still lie in a file of their own.
+  await db.all('PRAGMA wal_checkpoint(TRUNCATE)');
+  copyFileSync(ficheiro, copia(vez));
+  console.log(`The server's tables have changed, so it begins anew. What it held is in ${relative('', copia(vez))}`);
+}
+
 /**
- * Makes the tables, unless the file has just these. A file with others holds only sample data: it is emptied, and
- * `encher` fills it again.
+ * Makes the tables, unless the file has just these. What a file with others holds is put aside, and `encher` fills it
+ * again.
  */
 export async function prepararBase(db: Db, tabelas: Tabelas, encher?: (tx: Db) => Promise<void>): Promise<void> {
   const sql = Object.entries(tabelas).flatMap(criar).join('\n');
   const versao = Number.parseInt(resumo(sql).slice(0, 7), 16);
   await db.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA foreign_keys = OFF;');
-  const nova = (await db.first<{ user_version: number }>('PRAGMA user_version'))?.user_version !== versao;
+  const guardada = (await db.first<{ user_version: number }>('PRAGMA user_version'))?.user_version;
+  const nova = guardada !== versao;
   if (nova) {
+    // A file that was never filled has no version.
+    if (guardada) await porDeLado(db);
     const antigas = await db.all<{ name: string }>(
       "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'",
     );
