@@ -95,6 +95,8 @@ export async function preparar(
   { quem, edicao, semRede }: Pick<Paragem, 'quem' | 'edicao' | 'semRede'>,
 ): Promise<void> {
   telefone.edicao = edicao;
+  // The server keeps a phone's network under its name, and an earlier phone of that name may have ended without one.
+  await telefone.rede();
   await telefone.page.addInitScript(vigiar);
   await telefone.responde({ google: 'paulo@exemplo.test' });
   if (quem) {
