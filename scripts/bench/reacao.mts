@@ -10,7 +10,7 @@ import { comCarga, FRAME_MS, reacoesDe, resumir, tocar, tracar } from '../traco.
 
 const CORRIDAS = 20;
 const POR_CORRIDA = 10;
-/** Shortens the drill's waits to at most 105 ms; the robot mostly taps later than that. */
+/** Shortens the drill's waits to at most 105 ms. A tap within 100 ms of the green counts as none: the robot is slower. */
 const RITMO = 0.03;
 /** How far down the robot taps. On a busy processor it still taps when the result is up, which has no button there. */
 const SEM_BOTOES_Y = 800;
@@ -32,7 +32,7 @@ async function correr(page: Page, cdp: CDPSession): Promise<number[]> {
   await pausa(200);
   for (let i = 1; i <= POR_CORRIDA || (i < 50 && !(await tempos.first().isVisible())); i++) {
     await tocar(cdp, SEM_BOTOES_Y);
-    await pausa(160 + Math.random() * 80);
+    await pausa(260 + Math.random() * 80);
   }
   return (await tempos.allTextContents()).map((texto) => Number(/(\d+)\sms/.exec(texto)?.[1]));
 }
