@@ -75,6 +75,10 @@ export class FlashHostSession {
     return this.session.hasLit;
   }
 
+  get standsStill(): boolean {
+    return this.session.standsStill;
+  }
+
   get isFinished(): boolean {
     return this.session.isFinished;
   }

@@ -108,6 +108,11 @@ export class FlashRun {
     return this.lit !== null;
   }
 
+  /** Whether only `resume` lights the next target. */
+  get standsStill(): boolean {
+    return this.status === 'running' && !this.lit && this.pendingLightAt === null;
+  }
+
   getSummary(): FlashRunSummary {
     const presented = this.records.length;
     const certos = this.records.filter(({ outcome }) => outcome === 'success');
@@ -133,7 +138,7 @@ export class FlashRun {
   }
 
   resume(): void {
-    if (this.status === 'running' && !this.lit && this.pendingLightAt === null) this.lightNext();
+    if (this.standsStill) this.lightNext();
   }
 
   private apagar(): void {

@@ -71,10 +71,10 @@ export function comoComando(naSala: NaSala): Papel {
     },
     iniciarRun,
     regressou(ausenciaMs) {
-      if (ler().fase !== 'host-running') return;
+      // A light that was dropped with the link counts as lit: else the run would go on by itself once the link is back.
+      if (ler().fase !== 'host-running' || !(run?.sessao.hasLit || run?.sessao.standsStill)) return;
       const pausa = ausenciaMs > BACKGROUND_PAUSE_THRESHOLD_MS;
-      // A pause needs no lit target: the light may have been dropped with the link, or tapped while the coach was away.
-      run?.sessao.discardCurrent(!pausa);
+      run.sessao.discardCurrent(!pausa);
       if (pausa) mudar({ fase: 'host-paused' });
     },
     retomar() {

@@ -211,7 +211,7 @@ test('a run that ends without network comes into the history with the next sync,
   expect(await historico(ana)).toEqual([[1, 0, 400]]);
 });
 
-test('a timed run goes on though the phone wrongly says that it has no network, and a return pauses it also with no target lit', async () => {
+test('a timed run goes on though the phone wrongly says that it has no network, and a return pauses it also after its light was dropped with the link', async () => {
   await campo.fechar();
   campo = await criarCampo({ comCanal: true });
   let dizer = (_comRede: boolean) => {};
