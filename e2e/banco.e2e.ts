@@ -228,6 +228,53 @@ test('a clock tried too early begins anew, another phone goes on from its record
   expect(minutos).toEqual([100, 85, 36, 15, 64]);
 });
 
+test('an assistant whose clock runs on through the break doesn’t set the other one’s second half', async ({
+  telefone,
+  outroTelefone,
+  servico,
+}) => {
+  const jogo = await jogoDeHoje(servico);
+  const sergio = await outroTelefone('brenn');
+  const [aqui, ali] = [noBanco(telefone), noBanco(sergio)];
+  const relogio = telefone.page.getByRole('timer');
+  const apito = Date.now();
+  const aos = (minutos: number) =>
+    Promise.all([telefone, sergio].map(({ page }) => page.clock.setFixedTime(apito + minutos * 60_000)));
+  await aos(0);
+  await telefone.abrirComo('rui', jogo.caminho);
+  await sergio.abrirComo('sergio', jogo.caminho);
+  await aqui.tocar('Começar');
+  await ali.tocar('Começar');
+  await aos(42);
+  const passar = async (quem: Telefone) => {
+    await quem.botao('Passar à 2.ª parte').click();
+    await quem.alerta.getByRole('button', { name: 'Passar à 2.ª parte' }).click();
+  };
+  await passar(telefone);
+  await aos(51.5);
+  await ali.tocar('Substituição', 'Lara Coutinho', 'Rita Galvão', /^Sai Lara/);
+  await expect.poll(jogo.eventos).toHaveLength(1);
+  await telefone.naFrente(true);
+  await expect(aqui.registos).toHaveText([/^52'Entra Rita/]);
+  await aqui.tocar('Começar');
+  await expect(telefone.alerta).toContainText('A 2.ª parte começa agora?');
+  await aqui.tocar('Começar dos 40:00');
+  await expect(relogio).toHaveText('40:00');
+
+  // The line that a tap counts as the other coach's goes with the next one, also if that closes the sheet.
+  await passar(sergio);
+  await ali.tocar('Começar');
+  await aos(80);
+  await ali.tocar('Golo sofrido');
+  await expect.poll(jogo.eventos).toHaveLength(2);
+  await aqui.tocar('Golo sofrido');
+  const repetido = telefone.texto(/^Já registado aos \d+' por outro treinador/);
+  await expect(repetido).toBeVisible();
+  await aqui.tocar('Fechar a ficha');
+  await expect(telefone.alerta).toContainText('Fechar a ficha?');
+  await expect(repetido).toBeHidden();
+});
+
 test('a finger that bounces taps once', async ({ telefone, servico }) => {
   const { page } = telefone;
   const jogo = await jogoDeHoje(servico);

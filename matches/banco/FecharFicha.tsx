@@ -37,6 +37,7 @@ export function FecharFicha({ banco, jogo, duracao, ultimo }: Props) {
     { titulo: t('banco.naoFechou') },
   );
   const perguntar = () => {
+    banco.seguir();
     if (minutos < DURACAO.min || minutos > DURACAO.max) {
       return appAlert(t('banco.naoFechou'), t('banco.duracaoFora', DURACAO));
     }

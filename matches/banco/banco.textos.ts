@@ -32,10 +32,7 @@ export const banco = {
   },
   comecarDe: { pt: 'Começar dos {tempo}', en: 'Start from {tempo}' },
   comecarSegundaTitulo: { pt: 'A 2.ª parte começa agora?', en: 'Does the 2nd half start now?' },
-  comecarSegundaCorpo: {
-    pt: 'Ainda não há nada registado nesta parte, e o relógio parou nos {tempo}.',
-    en: 'Nothing is recorded in this half yet, and the clock stopped at {tempo}.',
-  },
+  comecarSegundaCorpo: { pt: 'O relógio está nos {tempo}.', en: 'The clock is at {tempo}.' },
   continuarDe: { pt: 'Continuar dos {tempo}', en: 'Go on from {tempo}' },
   pausar: { pt: 'Pausar', en: 'Pause' },
   passarSegunda: { pt: 'Passar à 2.ª parte', en: 'Go to the 2nd half' },

@@ -4,7 +4,7 @@ import { criarBanco } from './criarBanco';
 import { BANCO_VAZIO, type EstadoDoBanco } from './criarVista';
 import { evento, fichaCom } from './ficha.apoio';
 import { eventosVistos } from './fila';
-import { mostrador, segundosDeJogo } from './relogio';
+import { comecouCedo, mostrador, pelosRegistos, segundosDeJogo } from './relogio';
 
 const MINUTO = 60_000;
 const assentar = () => new Promise((resolve) => setImmediate(resolve));
@@ -220,6 +220,21 @@ test('a second half begins at its minute after changes that were made while the 
   banco.registar('substituicao', 0, 'Carla', 'Diana');
   banco.andar();
   expect([tempo(), banco.ver().fila.map((o) => o.op === 'criar' && o.dados.minuto)]).toEqual(['40:00', [52, 52]]);
+});
+
+test('a second half can begin at its minute also after changes that another phone, still in the first, told of the break', async () => {
+  const { banco, telefone, responder } = abrir(fichaCom({ duracao: 80 }));
+  banco.andar();
+  telefone.agora = 42 * MINUTO;
+  banco.segundaParte();
+  void banco.carregar();
+  await responder('ficha', fichaCom({ duracao: 80, eventos: [evento(7, { minuto: 52 })] }));
+  telefone.agora = 53 * MINUTO;
+  expect(comecouCedo(pelosRegistos(banco.ver().relogio, 52, 80), 52, 80)).toBe(true);
+  banco.comecarSegundaDeNovo();
+  expect(mostrador(segundosDeJogo(banco.ver().relogio, telefone.agora, 80))).toBe('40:00');
+  banco.registar('golo_sofrido', 0);
+  expect(banco.ver().fila).toMatchObject([{ dados: { minuto: 52 } }]);
 });
 
 test('a phone whose clock has never run follows the latest record, and no minute is beyond the longest match', async () => {

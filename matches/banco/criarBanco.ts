@@ -68,6 +68,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   }
 
   const ultimo = () => ultimoMinuto(registados(ver()));
+  const relogioAVista = () => pelosRegistos(relogioDeHoje(ver(), portas.agora()), ultimo(), duracaoDe(ver()));
 
   /** The goal whose scorer is being put right: the next one that is told takes its place. */
   function errado(tipo: TipoDeEvento): GoloEmAberto | null {
@@ -110,13 +111,10 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     fechar: envio.fechar,
     esquecer: envio.esquecer,
 
-    andar() {
-      const relogio = pelosRegistos(relogioDeHoje(ver(), portas.agora()), ultimo(), duracaoDe(ver()));
-      acertarRelogio(andar(relogio, portas.agora()));
-    },
+    andar: () => acertarRelogio(andar(relogioAVista(), portas.agora())),
     /** Starts the clock from zero, since what it has run so far was a try. */
     comecarDeNovo: () => acertarRelogio(andar(RELOGIO_PARADO, portas.agora())),
-    comecarSegundaDeNovo: () => acertarRelogio(andar(inicioDaSegunda(ver().relogio), portas.agora())),
+    comecarSegundaDeNovo: () => acertarRelogio(andar(inicioDaSegunda(relogioAVista()), portas.agora())),
     pausar: () => acertarRelogio(pausar(ver().relogio, portas.agora())),
     segundaParte: () => acertarRelogio(segundaParte(portas.agora(), ultimo(), meioDoJogo(duracaoDe(ver())))),
 

@@ -57,7 +57,7 @@ export const inicioDaSegunda = (relogio: RelogioDeJogo): RelogioDeJogo => ({ ...
 
 /**
  * Whether a stopped clock may have run before the second half did: nothing is recorded since, and it hasn't gone as far
- * as the extra time.
+ * as the extra time. So may another phone's, where this one is by its records.
  */
 export const comecouCedo = (relogio: RelogioDeJogo, ultimo: number, duracao: number): boolean =>
   relogio.parte === 2 &&
@@ -89,7 +89,11 @@ export function pelosRegistos(relogio: RelogioDeJogo, ultimo: number, duracao: n
   if (!porComecar(relogio)) return relogio;
   const inicio = relogio.inicio ?? meioDoJogo(duracao);
   const primeira = Math.max(inicio + DESCONTOS, relogio.minimo ?? 0);
-  if (ultimo > primeira) return { ...relogio, parte: 2, inicio, acumulado: (ultimo - inicio) * MINUTO };
+  if (ultimo > primeira) {
+    // A phone that has gone to the second half itself may still be in the break, and the other one's clock have run on.
+    const minimo = relogio.parte === 2 ? ultimo : undefined;
+    return { ...relogio, parte: 2, inicio, minimo, acumulado: (ultimo - inicio) * MINUTO };
+  }
   return relogio.parte === 1 ? { ...relogio, acumulado: ultimo * MINUTO } : relogio;
 }
 
