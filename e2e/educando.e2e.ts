@@ -248,12 +248,12 @@ test('from the 18th birthday on a mother removes no coach, also on yesterday’s
   await tomas.abrirComo('tomas', '/perfil');
   await tomas.page.getByPlaceholder(/^Peso/).fill('81,5');
   await tomas.botao('Registar').click();
-  await expect(tomas.texto('81.5 kg').first()).toBeVisible();
+  await expect(tomas.texto('81,5 kg').first()).toBeVisible();
   await expect
     .poll(() => servico.db.first("SELECT 1 FROM linhas WHERE dados ->> 'valor' = 81.5 AND atleta = ?", [`self-${id}`]))
     .toBeTruthy();
   await olga.abrir(`/ee-medicoes${dele}`);
   await expect(olga.texto('76 kg').first()).toBeVisible();
-  await expect(olga.texto('81.5 kg')).toHaveCount(0);
+  await expect(olga.texto('81,5 kg')).toHaveCount(0);
   await expect(olga.botao('Registar nova medição')).toHaveCount(0);
 });

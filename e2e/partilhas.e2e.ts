@@ -25,11 +25,11 @@ test('a height that the guardian records reaches the phones of child and coach, 
   await helena.page.getByPlaceholder('152,5').fill(' 163,5 ');
   await helena.botao('Guardar medição').click();
   await expect(helena.texto(/registada por ti/)).toHaveCount(1);
-  await expect(helena.texto('163.5 cm')).toHaveCount(3);
+  await expect(helena.texto('163,5 cm')).toHaveCount(3);
 
   const ines = await outroTelefone();
   await ines.abrirComo('ines', '/perfil');
-  await expect(ines.texto('163.5 cm').first()).toBeVisible();
+  await expect(ines.texto('163,5 cm').first()).toBeVisible();
   const ana = await outroTelefone();
   await ana.abrirComo('ana', '/atletas');
   await ana.texto('Inês Carvalhal').first().click();
@@ -38,10 +38,10 @@ test('a height that the guardian records reaches the phones of child and coach, 
   await expect(helena.botao(/^Apagar medição/)).toHaveCount(1);
   await helena.botao(/^Apagar medição/).click();
   await helena.alerta.getByRole('button', { name: 'Apagar' }).click();
-  await expect(helena.texto('163.5 cm')).toHaveCount(0);
+  await expect(helena.texto('163,5 cm')).toHaveCount(0);
   await ines.reabrir();
   await expect(ines.texto('156 cm').first()).toBeVisible();
-  await expect(ines.texto('163.5 cm')).toHaveCount(0);
+  await expect(ines.texto('163,5 cm')).toHaveCount(0);
 });
 
 test('a professional without an account opens a share link with its code, until the guardian withdraws it', async ({

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { MedicaoEE } from '@/data/api';
-import { Cartao, Fila, Pilha, Resto, Text } from '@/ui';
+import { Cartao, escreverNumero, Fila, Pilha, Resto, Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { EvolucaoChart } from '@/ui/EvolucaoChart';
 
@@ -30,7 +30,7 @@ export function Crescimento({ medicoes, legendas, titulos, semCurva, children }:
       tipo,
       valores: serie.map(({ valor }) => valor),
       dias: serie.flatMap(({ medido_em }) => medido_em ?? []),
-      escrever: (valor: number | string) => `${valor} ${unidade}`,
+      escrever: (valor: number | string) => `${escreverNumero(valor)} ${unidade}`,
     };
   });
   return (

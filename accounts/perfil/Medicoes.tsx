@@ -12,6 +12,7 @@ import {
   Cartao,
   confirmar,
   Escolha,
+  escreverNumero,
   Grupo,
   Input,
   Label,
@@ -118,7 +119,9 @@ function Historico({ tipo, medicoes, apagar }: HistoricoProps) {
         {t('perfil.historico', { label })}
       </Text>
       <Grupo>
-        {doTipo.map(({ id, valor, medido_em }) => {
+        {doTipo.map((medicao) => {
+          const { id, medido_em } = medicao;
+          const valor = escreverNumero(medicao.valor);
           const data = diaMesAno(medido_em);
           const titulo = t('perfil.apagarMedicao');
           const corpo = t('perfil.apagarMedicaoBody', { label: label.toLowerCase(), valor, unidade, data });

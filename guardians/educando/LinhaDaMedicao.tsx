@@ -2,7 +2,7 @@ import { apiApagarMedicaoEE, type MedicaoEE } from '@/data/api';
 import type { Recarga } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useRetirar } from '@/shell/useRetirar';
-import { BotaoDeIcone, Linha } from '@/ui';
+import { BotaoDeIcone, escreverNumero, Linha } from '@/ui';
 import { dataEscrita } from '../dataEscrita';
 
 interface Props {
@@ -15,7 +15,7 @@ export function LinhaDaMedicao({ medicao, carga }: Props) {
   const { t } = useI18n();
   const { id, tipo, valor, medido_em, meu } = medicao;
   const data = dataEscrita(medido_em, { day: '2-digit', month: 'short', year: '2-digit' }) || medido_em;
-  const title = `${valor} ${tipo === 'altura' ? 'cm' : 'kg'}`;
+  const title = `${escreverNumero(valor)} ${tipo === 'altura' ? 'cm' : 'kg'}`;
   const nome = t(tipo === 'altura' ? 'eeMedicoes.tipoAltura' : 'eeMedicoes.tipoPeso');
   const perguntar = useRetirar(carga, (token) => apiApagarMedicaoEE(token, id), {
     titulo: t('eeMedicoes.apagarMedicaoTitulo'),

@@ -9,7 +9,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import type { RascunhoAEnviar } from '@/shell/useRascunho';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
-import { Cartao, Linha, Pilha, Resto, Screen, Text } from '@/ui';
+import { Cartao, escreverNumero, Linha, Pilha, Resto, Screen, Text } from '@/ui';
 import { Crescimento, Ladrilho } from '../Crescimento';
 import { AMBAR, AZUL_VERDE } from '../cores';
 import { EcraDoEducando } from '../EcraDoEducando';
@@ -122,6 +122,7 @@ function Identificacao({ atleta }: { atleta: FichaFisio['atleta'] }) {
 function Corpo({ medicoes, tecnico }: { medicoes: FichaFisio['medicoes']; tecnico: boolean }) {
   const { t } = useI18n();
   const atual = (tipo: 'altura' | 'peso') => medicoes.findLast((m) => m.tipo === tipo)?.valor;
+  const imc = imcDe(atual('altura'), atual('peso'))?.toFixed(1) ?? '—';
   const legendas = { altura: t('fisioFicha.height'), peso: t('fisioFicha.weight') };
   return (
     <Seccao titulo={t('fisioFicha.secGrowth')}>
@@ -134,9 +135,7 @@ function Corpo({ medicoes, tecnico }: { medicoes: FichaFisio['medicoes']; tecnic
         }}
         semCurva={t('fisioFicha.notEnoughMeasurements')}
       >
-        {tecnico && (
-          <Ladrilho legenda={t('fisioFicha.bmi')} valor={imcDe(atual('altura'), atual('peso'))?.toFixed(1) ?? '—'} />
-        )}
+        {tecnico && <Ladrilho legenda={t('fisioFicha.bmi')} valor={escreverNumero(imc)} />}
       </Crescimento>
     </Seccao>
   );
