@@ -63,7 +63,9 @@ function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => vo
         label: t('secretaria.gerar'),
         style: 'default',
         onPress: () =>
-          acao.fazer(async (token) => t('secretaria.geradas', { n: (await apiGerarQuota(token, clube, id)).geradas })),
+          acao.fazer(async (token) =>
+            t('secretaria.geradas', { n: (await apiGerarQuota(token, clube, quota)).geradas }),
+          ),
       },
     );
   const dia = !!dia_vencimento && periodicidade !== 'unica' && t('secretaria.noDia', { dia: dia_vencimento });

@@ -63,8 +63,9 @@ export const apiAtualizarQuota = (
   quotaId: Id,
   campos: Partial<Omit<Quota, 'id' | 'periodicidade' | 'periodo'>>,
 ) => patch<{ quota: Quota }>(token, rota`/entidades/${entidadeId}/quotas/${quotaId}`, campos);
-export const apiGerarQuota = (token: string, entidadeId: Id, quotaId: Id) =>
-  post<{ geradas: number }>(token, rota`/entidades/${entidadeId}/quotas/${quotaId}/gerar`, {});
+/** Refused if the period that the office has read is over. */
+export const apiGerarQuota = (token: string, entidadeId: Id, { id, periodo }: Pick<Quota, 'id' | 'periodo'>) =>
+  post<{ geradas: number }>(token, rota`/entidades/${entidadeId}/quotas/${id}/gerar`, { periodo });
 export const apiPrestacoes = (token: string, entidadeId: Id, filtros: { estado?: FiltroDePrestacoes | null } = {}) =>
   get<{ prestacoes: Prestacao[]; totais: TotaisDePrestacoes }>(
     token,

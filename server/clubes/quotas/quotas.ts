@@ -111,10 +111,16 @@ export const rotasDasQuotas = [
     metodo: 'POST',
     caminho: '/entidades/:clube/quotas/:quota/gerar',
     quem: SECRETARIA,
-    async faz({ db, params, agora }): ReturnType<typeof apiGerarQuota> {
+    entrada: { periodo: opcional(texto()) },
+    async faz({ db, params, corpo, agora }): ReturnType<typeof apiGerarQuota> {
       const quota = await lerQuota(db, params.clube, params.quota);
       if (!quota.ativa) throw new Recusa(422, 'Uma quota inativa não gera prestações.');
-      return { geradas: await gerar(db, quota, diaLocal(agora)) };
+      const hoje = diaLocal(agora);
+      // The question was read on a screen that may stand open since another month.
+      if (corpo.periodo !== undefined && corpo.periodo !== prazos(quota, hoje).periodo) {
+        throw new Recusa(409, 'Entretanto isto já mudou. Vê como está agora.');
+      }
+      return { geradas: await gerar(db, quota, hoje) };
     },
   }),
 ];

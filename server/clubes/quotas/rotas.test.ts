@@ -76,6 +76,16 @@ test('days turn at local midnight, for what is overdue and for the date of a pay
   expect(daInes(await s.livro('anulada'))).toMatchObject([{ pago_em: null, metodo: null, nota: PAGAMENTO.nota }]);
 });
 
+test('instalments are generated only for the month that the office has read, also on a screen left open since April', async () => {
+  const s = await secretaria('2027-04-30T10:00:00Z');
+  const { id, periodo } = (await s.criar()).corpo.quota;
+  const gerar = (dela: string) => s.pedir('POST', `quotas/${id}/gerar`, { periodo: dela });
+  s.relogio.agora = '2027-05-02T10:00:00Z';
+  expect([periodo, (await gerar(periodo)).estado]).toEqual(['2027-04', 409]);
+  expect(new Set((await s.livro()).prestacoes.map((p) => p.periodo))).toEqual(new Set(['2027-04']));
+  expect((await gerar('2027-05')).corpo).toEqual({ geradas: expect.any(Number) });
+});
+
 test('who was late is late again once a due day that was typed by a slip is put right', async () => {
   const s = await secretaria(JULHO);
   const { quota } = (await s.criar()).corpo;
