@@ -122,6 +122,7 @@ test('a session without a team is load for those whom she marked, and for nobody
   await atleta(telefone, 'Inês').click();
   await expect(atleta(telefone, 'Inês', 'presente')).toBeVisible();
   await toqueDuplo(telefone.botao('Marcar realizada').last());
+  await expect(telefone.texto('Sessão realizada').last()).toBeInViewport();
   await feita([expect.any(String)]);
   const itens = (await servico.linhas('session_instance_items')).filter(({ instanceId }) => instanceId === id);
   const planeados = itens.reduce((soma, { durationSec }) => soma + Math.ceil(durationSec / 60), 0);

@@ -5,7 +5,7 @@ import { useCarregarLocal } from '@/shell/carregar';
 import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
-import { BackHeader, Carregado, confirmar, Label, Pilha, Screen, SecondaryButton } from '@/ui';
+import { BackHeader, Carregado, confirmar, Fila, Icon, Label, Pilha, Screen, SecondaryButton, Text } from '@/ui';
 import { ComJanela } from '@/ui/Janela';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { NaoEncontrado } from '../NaoEncontrado';
@@ -116,8 +116,11 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
             <CartaoDoItem key={item.id} item={item} aoMudar={patchItem} aoAnalisar={analise.fazer} />
           ),
         )}
-        {/* The coach is here when the training ends, and a training that isn't marked as done counts for nobody. */}
-        {!fechada && haPresentes && <TeclaDoEstado fechada={fechada} onPress={mudarEstado} />}
+        {/*
+         * The coach is here when the training ends, and a training that isn't marked as done counts for nobody. What says
+         * that it is done stands here too: the top may be out of sight.
+         */}
+        {fechada ? <Realizada /> : haPresentes && <TeclaDoEstado fechada={fechada} onPress={mudarEstado} />}
       </Pilha>
       <SecondaryButton
         icon="trash"
@@ -129,5 +132,17 @@ function SessaoAberta({ lida, recarregar, deQuem }: Props) {
       {/* Catches a second tap: what was under the finger has moved once the session is done, or wasn't after all. */}
       <ResguardoAoMudar de={`${fechada} ${sessao.status}`} />
     </Pilha>
+  );
+}
+
+function Realizada() {
+  const { t } = useI18n();
+  return (
+    <Fila style={{ minHeight: MAOS_FRIAS, justifyContent: 'center' }}>
+      <Icon name="circle-check" size={18} cor="bom" />
+      <Text letra="forte" cor="bom">
+        {t('sessaoInstancia.sessaoRealizada')}
+      </Text>
+    </Fila>
   );
 }
