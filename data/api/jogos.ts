@@ -43,17 +43,18 @@ export const apiCalendarioJogosDoClube = (token: string, teamId: Id, tokenDaPrev
     token: tokenDaPrevisao,
     clube_externo_id: clubeExternoId,
   });
+/** `a_mao` are the games that the coach has ticked though the calendar had nothing new of them. */
 export const apiCalendarioImportar = (
   token: string,
   teamId: Id,
   tokenDaPrevisao: string,
   clubeExternoId: Id,
-  excluir: number[],
+  escolha: { excluir: number[]; a_mao: number[] },
 ) =>
   post<{ criados: number; atualizados: number }>(token, rota`/teams/${teamId}/calendario/importar`, {
     token: tokenDaPrevisao,
     clube_externo_id: clubeExternoId,
-    excluir,
+    ...escolha,
   });
 
 export const apiConvocatoria = (token: string, jogoId: Id) =>

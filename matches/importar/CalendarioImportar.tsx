@@ -14,7 +14,7 @@ import { useVoltarDaqui } from '@/shell/useVoltarDaqui';
 import { appAlert, BackHeader, Espera, Mensagem, Screen } from '@/ui';
 import { useRessalto } from '@/ui/useRessalto';
 import { useMostrarNaFrente } from '../useMostrarNaFrente';
-import { ConfirmarJogos } from './ConfirmarJogos';
+import { ConfirmarJogos, type EscolhaDeJogos } from './ConfirmarJogos';
 import { EscolherCalendario } from './EscolherCalendario';
 import { EscolherClube } from './EscolherClube';
 
@@ -62,9 +62,9 @@ export function CalendarioImportar() {
       avancar({ tipo: 'confirmar', leitura, clube, jogos });
     });
 
-  const importar = (leitura: PreVisualizacaoDoCalendario, clube: string, excluir: number[]) =>
+  const importar = (leitura: PreVisualizacaoDoCalendario, clube: string, escolha: EscolhaDeJogos) =>
     fazer(async (token) => {
-      const { criados, atualizados } = await apiCalendarioImportar(token, id, leitura.token, clube, excluir);
+      const { criados, atualizados } = await apiCalendarioImportar(token, id, leitura.token, clube, escolha);
       mostrarNaFrente();
       const feito = atualizados
         ? t('calendarioImportar.importedBodyWithUpdated', { criados, atualizados })
@@ -92,7 +92,7 @@ export function CalendarioImportar() {
         <ConfirmarJogos
           jogos={passo.jogos}
           ocupado={aFazer || aAssentar}
-          importar={(excluir) => importar(passo.leitura, passo.clube, excluir)}
+          importar={(escolha) => importar(passo.leitura, passo.clube, escolha)}
         />
       )}
       {aFazer && <Espera pequena style={{ paddingTop: 12 }} />}

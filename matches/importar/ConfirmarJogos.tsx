@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { JogoDoCalendario } from '@/data/api';
+import type { apiCalendarioImportar, JogoDoCalendario } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Icon, Lista, Pilha, PrimaryButton, Text, Toque } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
@@ -7,10 +7,12 @@ import { porPontos } from '@/ui/porPontos';
 import { tituloDoJogo } from '../registos/nomes';
 import { Pergunta } from './Pergunta';
 
+export type EscolhaDeJogos = Parameters<typeof apiCalendarioImportar>[4];
+
 interface Props {
   jogos: JogoDoCalendario[];
   ocupado: boolean;
-  importar: (excluir: number[]) => void;
+  importar: (escolha: EscolhaDeJogos) => void;
 }
 
 /** Games of which the calendar has changed nothing since their import start unticked. */
@@ -19,6 +21,7 @@ export function ConfirmarJogos({ jogos, ocupado, importar }: Props) {
   const [excluidos, setExcluidos] = useState(() => jogos.filter((j) => j.ja_importado).map((j) => j.numero));
   const marcados = jogos.filter(({ numero }) => !excluidos.includes(numero));
   const aAtualizar = marcados.filter(({ ja_importado, antes }) => ja_importado || antes).length;
+  const aMao = marcados.filter(({ ja_importado }) => ja_importado).map(({ numero }) => numero);
   const contas = { aCriar: marcados.length - aAtualizar, aAtualizar, total: jogos.length };
   const trocar = (numero: number) =>
     setExcluidos((antes) => (antes.includes(numero) ? antes.filter((n) => n !== numero) : [...antes, numero]));
@@ -45,7 +48,7 @@ export function ConfirmarJogos({ jogos, ocupado, importar }: Props) {
               : t('calendarioImportar.createMatches', { n: contas.aCriar })
           }
           disabled={ocupado}
-          onPress={() => importar(excluidos)}
+          onPress={() => importar({ excluir: excluidos, a_mao: aMao })}
         />
       }
     />

@@ -29,8 +29,11 @@ async function importacao() {
     const { token, clubes, clube_sugerido } = (await ler({ texto })).corpo;
     const escolha = { token, clube_externo_id: Object.keys(clubes).find((chave) => clubes[chave] === 'Ribeira') };
     const { corpo } = await ana.pedir<{ jogos: JogoDoCalendario[] }>('POST', `${equipa}/calendario/clube`, escolha);
-    const importar = async (...excluir: number[]) =>
-      (await ana.pedir('POST', `${equipa}/calendario/importar`, { ...escolha, excluir })).corpo;
+    const jaImportados = corpo.jogos.filter((jogo) => jogo.ja_importado).map(({ numero }) => numero);
+    async function importar(...excluir: number[]) {
+      const a_mao = jaImportados.filter((numero) => !excluir.includes(numero));
+      return (await ana.pedir('POST', `${equipa}/calendario/importar`, { ...escolha, excluir, a_mao })).corpo;
+    }
     return { escolha, importar, jogos: corpo.jogos, sugerido: clubes[clube_sugerido ?? ''] };
   }
   async function lista() {
@@ -142,6 +145,22 @@ test.each(MUDADOS_DOS_DOIS_LADOS)('changed since the import by %s', async (_, tr
   // Ticked by hand, the game becomes the calendar's.
   await depois.importar();
   expect((await escolher(mudado)).jogos[0]).not.toHaveProperty('antes');
+});
+
+test('a match that was postponed while another coach had the list open stays, and asks no family again', async () => {
+  const { ana, como, ids, escolher, lista, avisos } = await importacao();
+  await como('ines');
+  const aCriar = await escolher(CALENDARIO);
+  await (await escolher(CALENDARIO)).importar(3);
+  const jogo = `/jogos/${(await lista()).jogos[0]?.id}`;
+  await ana.pedir('PUT', `${jogo}/convocatoria`, { atletas: [{ atleta_id: ids.ines, estado: 'convocado' }] });
+  const aMudar = await escolher(CALENDARIO.replace('10:30', '16:00'));
+  await ana.pedir('PATCH', jogo, { data: '2040-09-26' });
+  avisos();
+  for (const { importar } of [aCriar, aMudar]) {
+    await importar(3);
+    expect([(await lista()).jogos, avisos()]).toMatchObject([[{ data: '2040-09-26', hora: '10:30' }], []]);
+  }
 });
 
 test('a reading serves only its account and its team, and only staff make one', async () => {

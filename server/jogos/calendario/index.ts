@@ -10,8 +10,6 @@ import { equipaDoPedido, VER_EQUIPA } from '../../equipas/papeis';
 import { ficheiro, inteiro, type Lido, lista, opcional, texto } from '../../http/entrada';
 import { Recusa } from '../../http/recusa';
 import { type Pedido, rota } from '../../http/rota';
-import { resumo } from '../../http/segredos';
-import { umaVez } from '../../http/umaVez';
 import type { Familia } from '../../nucleo/familia';
 import { inserir } from '../../nucleo/inserir';
 import { atualizarJogo } from '../atualizarJogo';
@@ -130,7 +128,7 @@ export const CALENDARIO: Familia = {
       metodo: 'POST',
       caminho: '/teams/:equipa/calendario/importar',
       quem: VER_EQUIPA,
-      entrada: { ...ESCOLHA, excluir: lista(inteiro, 10_000) },
+      entrada: { ...ESCOLHA, excluir: lista(inteiro, 10_000), a_mao: opcional(lista(inteiro, 10_000)) },
       async faz(pedido): ReturnType<typeof apiCalendarioImportar> {
         const { db, corpo, agora } = pedido;
         const { equipa, calendario, chave, nome, jogos } = await clubeEscolhido(pedido);
@@ -143,19 +141,18 @@ export const CALENDARIO: Familia = {
         ]);
 
         const marcados = jogos.filter(({ jogo }) => !corpo.excluir.includes(jogo.numero));
-        for (const { guardado, jogo } of marcados) {
+        for (const { guardado, jogo, mudou } of marcados) {
           const { numero, ...resto } = jogo;
-          // After a lost reply the same import comes again. By then nothing in the calendar is new, and a game that the
-          // coach has postponed would count as ticked by hand.
-          await umaVez(pedido, `calendario-${resumo(corpo.token)}-${numero}`, async () => {
-            if (guardado) {
-              // The age group is the coach's, once there is one.
-              await atualizarJogo(pedido, guardado, { ...resto, escalao: guardado.escalao ?? escalao });
-            } else {
-              const origem = { equipa, competicao, epoca, numero };
-              await inserir(db, 'jogos', { ...origem, ...resto, escalao, em_casa: Number(jogo.em_casa) });
-            }
-          });
+          // Of a game that was new on the coach's screen nothing may be new any more: another coach has imported it
+          // meanwhile, or the reply to this import was lost. By now it may be postponed.
+          if (!mudou && !corpo.a_mao?.includes(numero)) continue;
+          if (guardado) {
+            // The age group is the coach's, once there is one.
+            await atualizarJogo(pedido, guardado, { ...resto, escalao: guardado.escalao ?? escalao });
+          } else {
+            const origem = { equipa, competicao, epoca, numero };
+            await inserir(db, 'jogos', { ...origem, ...resto, escalao, em_casa: Number(jogo.em_casa) });
+          }
         }
         await anotarIguais(db, equipa, calendario);
         const criados = marcados.filter(({ guardado }) => !guardado).length;
