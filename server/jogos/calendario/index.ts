@@ -144,8 +144,8 @@ export const CALENDARIO: Familia = {
         for (const { guardado, jogo, mudou } of marcados) {
           const { numero, ...resto } = jogo;
           // Of a game that was new on the coach's screen nothing may be new any more: another coach has imported it
-          // meanwhile, or the reply to this import was lost. By now it may be postponed.
-          if (!mudou && !corpo.a_mao?.includes(numero)) continue;
+          // meanwhile, or the reply to this import was lost. By now it may be postponed. Older apps don't tell the two apart.
+          if (!mudou && corpo.a_mao && !corpo.a_mao.includes(numero)) continue;
           if (guardado) {
             // The age group is the coach's, once there is one.
             await atualizarJogo(pedido, guardado, { ...resto, escalao: guardado.escalao ?? escalao });
