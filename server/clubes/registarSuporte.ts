@@ -14,8 +14,9 @@ export const familiaDe = (db: Db, atleta: string) =>
 
 interface Feito {
   atleta: string;
-  /** What it was about, as the family reads it; the same on the same day is one line. */
+  /** What it was about, as the family reads it. */
   motivo: string;
+  /** The same with the same paper on the same day is one line. Each change to a fee has its own. */
   documento?: number | null;
 }
 
@@ -33,7 +34,7 @@ export async function registarSuporte(
   if (!conta.is_admin || (await quem.pode({ ...pedido, conta: { ...conta, is_admin: 0 } }))) return;
   for (const { conta: conta_id } of await familiaDe(db, atleta)) {
     const ultimo = await db.first<{ em: string | null }>(
-      'SELECT max(em) AS em FROM acessos_de_suporte WHERE conta_id = ? AND por = ? AND motivo = ? AND documento IS ?',
+      'SELECT max(em) AS em FROM acessos_de_suporte WHERE conta_id = ? AND por = ? AND motivo = ? AND documento = ?',
       [conta_id, conta.nome, motivo, documento],
     );
     if (ultimo?.em && diaLocal(ultimo.em) === diaLocal(agora)) continue;

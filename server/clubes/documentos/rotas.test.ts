@@ -291,7 +291,7 @@ test("the family reads on which day the service's support did what with which pa
     await quem.pedir('POST', `/documentos/${novo}/validar`, {});
     await quem.pedir('DELETE', `/documentos/${novo}`);
     await s.enviar(quem);
-    for (const acao of ['isentar', 'reabrir']) {
+    for (const acao of ['isentar', 'reabrir', 'isentar', 'reabrir']) {
       await quem.pedir('POST', `/entidades/${s.clube}/prestacoes/${daInes?.id}/${acao}`, {});
     }
   }
@@ -301,6 +301,8 @@ test("the family reads on which day the service's support did what with which pa
   expect((await lidos(s.helena)).map(({ motivo }) => motivo).sort()).toEqual([
     ...doExame,
     'Quota isenta: Mensalidade, Atlético da Ribeira',
+    'Quota isenta: Mensalidade, Atlético da Ribeira',
+    'Quota pendente: Mensalidade, Atlético da Ribeira',
     'Quota pendente: Mensalidade, Atlético da Ribeira',
   ]);
 });
