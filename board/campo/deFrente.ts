@@ -13,6 +13,7 @@ import {
   bandeira,
   CAMPO,
   CONTORNO,
+  caixaDe,
   cal,
   guia,
   LADOS,
@@ -132,18 +133,24 @@ function trajetorias(a: Alcado, lado: number): Marca[] {
   const { W, gw } = a.f.mod;
   const s = lado || -1;
   const [esquerdo, direito] = nomesDosPostes(lado);
-  const poste = (x: number) => ({ x, nome: x < 0 ? esquerdo : direito, foge: { x: Math.sign(x), y: 0 } });
+  // Each name keeps to its post's half: where a zoomed view cuts that off, it would be pulled in beside the other one.
+  const poste = (x: number) => ({
+    x,
+    nome: x < 0 ? esquerdo : direito,
+    foge: { x: Math.sign(x), y: 0 },
+    nomeia: caixaDe([a.f.w2s([0, 0, 0]), a.f.w2s([Math.sign(x) * W, 0, 11])]),
+  });
   const alvos = [
     { ...poste((s * gw) / 2), z: 1.7, bojo: BOJO.primeiroPoste },
     { x: 0, nome: 'zona do penálti', foge: ACIMA, z: 2.1, bojo: BOJO.penalti },
     { ...poste((-s * gw) / 2), z: 1.8, bojo: BOJO.segundoPoste },
   ];
-  return alvos.flatMap(({ x, z, bojo, nome, foge }) => {
+  return alvos.flatMap(({ x, z, bojo, nome, ...lugar }) => {
     const pontos = voo([s * (W / 2 - 0.4), 0, 0.15], [x, 0, z], bojo, 30).map(a.f.w2s);
     return [
       guia(caminho(pontos), { sw: 2.8, dash: '11 8', op: 0.85 }),
       ...pontaDoVoo(pontos, finuraDe(a.f)),
-      rotulo(nome, { x: coluna(a, x), y: linha(a, z) - 16 }, { op: 0.95, foge, ...CONTORNO }),
+      rotulo(nome, { x: coluna(a, x), y: linha(a, z) - 16 }, { op: 0.95, ...lugar, ...CONTORNO }),
     ];
   });
 }

@@ -165,6 +165,20 @@ test("a post's name that finds no room on its own side of the goal is left out, 
   expect(palavras(rotulos).filter((txt) => txt.endsWith('poste'))).toEqual(['1.º poste']);
 });
 
+test.each([
+  ['cantoFE', 313, 45],
+  ['cantoFD', 77, -45],
+] as const)('zoomed in on %s, a post that is cut off does not have its name beside the other', (template, x, dx) => {
+  const ecra = { largura: 390, altura: 560 };
+  const f = frameNoEcra({ dims: modDims('f11'), template, margens: MARGENS_AO_ALTO, ...ecra });
+  const postes = (desvio: number) => {
+    const ampliado = frameMovido(f, { fator: 2, centro: { x, y: 300 }, dx: desvio, dy: 0 }, 390, 560);
+    return palavras(marcacoes(ampliado, { ecra })).filter((txt) => txt.endsWith('poste'));
+  };
+  expect(postes(0)).toEqual(['1.º poste', '2.º poste']);
+  expect(postes(dx)).toEqual(['1.º poste']);
+});
+
 test('zoomed in on a wide front view, the goal has the posts of a goal and not of a wall', () => {
   const ecra = { largura: 390, altura: 560 };
   const f = frameNoEcra({ dims: modDims('f11'), template: 'cantoFE', margens: MARGENS_AO_ALTO, ...ecra });
