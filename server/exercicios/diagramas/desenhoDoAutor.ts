@@ -14,33 +14,41 @@ import type { Momento } from '../../nucleo/tabela';
 const valorDe = async (db: Db, sql: string, ...valores: (string | number)[]) =>
   (await db.first<{ diagrama: string | null }>(sql, valores))?.diagrama ?? null;
 
-/**
- * The drawing that comes with a shared exercise, for whoever has none of their own; null once it has left the library.
- * Its author has the whole drawing, under that exercise or the one that it is a copy of, and never gets this one.
- */
-export const desenhoPartilhado = (db: Db, quem: number, exercicio: string): Promise<string | null> =>
-  valorDe(
-    db,
-    "SELECT diagrama FROM biblioteca WHERE id = ? AND de IS NOT ? AND dados ->> 'oculto' IS NOT 1",
-    exercicio,
-    quem,
+const naBiblioteca = (db: Db, exercicio: string) =>
+  db.first<{ de: number | null; diagrama: string | null }>(
+    "SELECT de, diagrama FROM biblioteca WHERE id = ? AND dados ->> 'oculto' IS NOT 1",
+    [exercicio],
   );
 
 /**
- * An exercise's drawing as the board shows it to its author: a copy without a drawing of its own shows its original's.
+ * An exercise's drawing as the board shows it to its author, with every word on it: a copy without a drawing of its own
+ * shows its original's.
  */
 async function desenhoAVista(db: Db, autor: number, exercicio: string): Promise<string | null> {
   const vistos = new Set<string>();
   for (let id: string | undefined = exercicio; id && !vistos.has(id); ) {
     vistos.add(id);
     const seu = await valorDe(db, 'SELECT diagrama FROM diagramas WHERE conta = ? AND exercicio_id = ?', autor, id);
+    const partilhado = await naBiblioteca(db, id);
+    const deOutro = partilhado?.de === autor ? null : partilhado?.diagrama;
     const deOrigem = DESENHOS_DA_PLATAFORMA.get(id);
-    const achado = seu ?? (await desenhoPartilhado(db, autor, id)) ?? (deOrigem && serializar(deOrigem));
+    const achado = seu ?? deOutro ?? (deOrigem && serializar(deOrigem));
     if (achado) return achado;
     const linha = await lerLinha(db, 'exercicios', autor, id);
     id = linha && JSON.parse(linha.dados).copiaDe;
   }
   return null;
+}
+
+/**
+ * The drawing that comes with a shared exercise, for whoever has none of their own; null once it has left the library.
+ * Its author has the whole drawing, under that exercise or the one that it is a copy of, and gets this one only after
+ * that has gone.
+ */
+export async function desenhoPartilhado(db: Db, quem: number, exercicio: string): Promise<string | null> {
+  const partilhado = await naBiblioteca(db, exercicio);
+  if (partilhado?.de === quem && (await desenhoAVista(db, quem, exercicio))) return null;
+  return partilhado?.diagrama ?? null;
 }
 
 /** What no coach has typed: the words of the built-in drawings, which copies of them keep, and of a new post. */
@@ -71,7 +79,7 @@ function paraTodos(desenho: string | null): string | null {
  * of theirs later stays with them.
  */
 export const desenhoAPartilhar = async (db: Db, autor: number, exercicio: string): Promise<string | null> =>
-  paraTodos(await desenhoAVista(db, autor, exercicio));
+  paraTodos((await desenhoAVista(db, autor, exercicio)) ?? (await desenhoPartilhado(db, autor, exercicio)));
 
 /** Takes the names out of drawings that are in the library already; phones that have them fetch them anew. */
 export async function tirarNomesDaBiblioteca({ db, agora }: Momento): Promise<void> {

@@ -111,6 +111,24 @@ test("an approved copy without a drawing of its own is shared with its original'
   expect((await rui.pedir('PUT', `/diagramas/${ex}`, { diagrama: desenho('tarde') })).estado).toBe(404);
 });
 
+test("the copy of another coach's exercise keeps its drawing for its author too once the original is hidden", async () => {
+  const [rui, sergio] = [await como('rui'), await como('sergio')];
+  await propor(sergio, 'do-sergio');
+  const diagrama = JSON.stringify({ v: 2, steps: [[{ id: 1, t: 'cone', x: 1, y: 5, z: 0 }]] });
+  await sergio.pedir('PUT', '/diagramas/do-sergio', { diagrama });
+  await aprovar(sergio, 'do-sergio');
+  await propor(rui, 'do-rui', 'do-sergio');
+  await aprovar(rui, 'do-rui');
+  await c.acao('exercicios', { id: `${sergio.id}:do-sergio`, estado: 'rejected' });
+  const ler = async (quem: TelefoneDeTeste) =>
+    (await quem.pedir<{ do_autor: string | null }>('GET', '/diagramas/do-rui?se_houver=1')).corpo.do_autor;
+  const partilhado = await ler(sergio);
+  expect(partilhado).toContain('cone');
+  expect(await ler(rui)).toBe(partilhado);
+  await aprovar(rui, 'do-rui');
+  expect(await ler(sergio), 'approved once more').toBe(partilhado);
+});
+
 test('an exercise approved before it was drawn is shared with the first drawing that its author saves', async () => {
   const [rui, sergio] = [await como('rui'), await como('sergio')];
   const ex = 'por-desenhar';
