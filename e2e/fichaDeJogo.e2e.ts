@@ -170,6 +170,7 @@ test('the sheet is filled in over a bad network and closed, and a correction rea
   await telefone.botao('Fechar a ficha').click();
   await expect(telefone.texto('Ficha fechada.')).toBeVisible();
   await expect(page.getByTestId('minutos').filter({ hasText: 'Rita' })).toHaveText("14 · Rita GalvãoSuplente10'");
+  await expect(page.getByTestId('minutos').filter({ hasText: 'Alice Fontes' })).toContainText('0 sofrido(s)');
   expect(await daMatilde()).toMatchObject({ minutos: 60, estatisticas: { golos: 1 } });
 
   // The bench uses up the substitutions meanwhile; those that are there can still be corrected.

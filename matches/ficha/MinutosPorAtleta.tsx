@@ -43,7 +43,7 @@ interface AtletaProps {
 function Atleta({ linha, nome, conta, escala }: AtletaProps) {
   const { t } = useI18n();
   const { cores, tokens } = useAspeto();
-  const registo = conta && textoDaConta(conta);
+  const registo = conta && textoDaConta(conta, linha.golos_sofridos);
   return (
     <Pilha testID="minutos" gap={5}>
       <Fila>

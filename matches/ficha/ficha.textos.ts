@@ -149,4 +149,5 @@ export const ficha = {
   nAssist: { pt: '{n} assist.', en: '{n} assist(s)' },
   nRemates: { pt: '{n} remate(s)', en: '{n} shot(s)' },
   nDefesas: { pt: '{n} defesa(s)', en: '{n} save(s)' },
+  nSofridos: { pt: '{n} sofrido(s)', en: '{n} conceded' },
 } as const satisfies Textos;

@@ -93,11 +93,12 @@ test('a late event widens the bars, and no spell leaves its bar', () => {
 });
 
 test.each([
-  [{}, ''],
-  [{ golos: 2, assistencias: 1, remates_baliza: 1, remates_fora: 2 }, '2 golo(s) · 1 assist. · 3 remate(s)'],
-  [{ defesas: 4, amarelos: 3, vermelho: true }, '4 defesa(s) · 🟨🟨 · 🟥'],
-])('the figures %j read "%s"', (campos, texto) => {
-  expect(textoDaConta(conta(campos))).toBe(texto);
+  [{}, null, ''],
+  [{}, 0, '0 sofrido(s)'],
+  [{ golos: 2, assistencias: 1, remates_baliza: 1, remates_fora: 2 }, null, '2 golo(s) · 1 assist. · 3 remate(s)'],
+  [{ defesas: 4, amarelos: 3, vermelho: true }, 2, '4 defesa(s) · 2 sofrido(s) · 🟨🟨 · 🟥'],
+])('the figures %j with %s conceded read "%s"', (campos, sofridos, texto) => {
+  expect(textoDaConta(conta(campos), sofridos)).toBe(texto);
 });
 
 test('attendance starts with who misses most, and leaves out whoever has nothing marked', () => {
