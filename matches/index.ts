@@ -1,2 +1,2 @@
-export { JogosPorEnviar } from './JogosPorEnviar';
+export { carregarPorEnviar } from './carregarPorEnviar';
 export { SEM_NOME, tituloDoJogo } from './registos/nomes';

@@ -1,7 +1,6 @@
 import { EscolarEntradaTreinador, usePlantelAPostos } from '@/athletes';
 import { apiCoachLinks } from '@/data/api';
 import { PRODUTO } from '@/data/produto';
-import { JogosPorEnviar } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
 import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useI18n } from '@/shell/i18n';
@@ -9,6 +8,7 @@ import { useNavegar } from '@/shell/navegar';
 import { HeroCard, Pilha } from '@/ui';
 import { faixasDaConta } from '../faixas/faixasDaConta';
 import { type Atalho, Atalhos } from './Atalhos';
+import { JogosPorEnviar } from './JogosPorEnviar';
 import { Moldura } from './Moldura';
 import { PessoalEntradas } from './PessoalEntradas';
 import type { PropsDaHome } from './regras';
