@@ -25,7 +25,6 @@ async function pastaComAmostra(): Promise<string> {
   if (Date.now() - molde.feito > MOLDE_MS) {
     const novo = { feito: Date.now(), pasta: novaPasta() };
     const servidor = await criarServidor({ dados: novo.pasta });
-    await servidor.db.all('PRAGMA wal_checkpoint(TRUNCATE)');
     await servidor.parar();
     apagar(molde.pasta);
     molde = novo;

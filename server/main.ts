@@ -10,8 +10,14 @@ async function arrancar(): Promise<void> {
     bundler: Number(BUNDLER) || undefined,
   });
   console.log(`The app opens at http://localhost:${servidor.porta}`);
+  // Ctrl-C arrives twice, from the terminal and from the command that started this. The second must not end it before
+  // its file is whole: another one in its place would be mixed with what is left beside it.
+  let aParar = false;
   for (const sinal of ['SIGINT', 'SIGTERM'] as const) {
-    process.once(sinal, () => servidor.parar().then(() => process.exit(0)));
+    process.on(sinal, () => {
+      if (!aParar) void servidor.parar().then(() => process.exit(0));
+      aParar = true;
+    });
   }
 }
 
