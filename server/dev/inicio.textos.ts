@@ -59,7 +59,7 @@ export const inicio = {
   bastidores: { pt: 'Nos bastidores', en: 'Behind the scenes' },
   bastidoresTxt: {
     pt: 'Este servidor faz as vezes do serviço verdadeiro. Aqui vês o que ele faz, e respondes por quem não está.',
-    en: 'This server stands in for the real service. Here you see what it does, and answer for those who are away. These pages are in Portuguese.',
+    en: 'This server stands in for the real service. Here you see what it does, and answer for those who are away.',
   },
   componentes: { pt: 'Componentes', en: 'Components' },
   componentesTxt: { pt: 'As peças de que os ecrãs são feitos, em', en: 'What the screens are made of, in' },
