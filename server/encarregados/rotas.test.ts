@@ -139,17 +139,27 @@ test('a letter about a child goes to the address that a guardian has proved, unt
   expect(await quemRecebe()).toEqual(['engano@teste.test']);
 });
 
-test('a father who shares the mailbox that a mother has proved doesn’t send her letters to the address that she mistyped', async () => {
-  const [lia, mae] = [await c.pessoa('lia', 'atleta'), await c.pessoa('engano', 'encarregado')];
-  await pedir(lia, '/consents', 'casa@teste.test');
-  for (const quem of [mae, await c.pessoa('casa', 'encarregado')]) {
-    const { codigo } = await responder(lia, 'dados', 'aceite', 'casa@teste.test');
-    expect((await quem.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
-  }
-  await c.servidor.db.run('DELETE FROM emails');
-  expect(await pedir(lia, '/consents/ranking')).toBe(204);
-  expect(await c.servidor.db.all('SELECT para FROM emails')).toEqual([{ para: 'casa@teste.test' }]);
-});
+test.each(['by letter', 'in the app'])(
+  'a father who shares the mailbox that a mother has proved doesn’t send her letters to the address that she mistyped, once she has agreed again %s',
+  async (como) => {
+    const [lia, mae] = [await c.pessoa('lia', 'atleta'), await c.pessoa('engano', 'encarregado')];
+    const ligar = async (quem: TelefoneDeTeste) => {
+      const dado = await c.servidor.db.first('SELECT codigo FROM consentimentos WHERE conta = ?', [lia.id]);
+      expect((await quem.pedir('POST', '/guardian/claim', dado ?? {})).estado).toBe(200);
+    };
+    await lia.push({});
+    await pedir(lia, '/consents', 'casa@teste.test');
+    await responder(lia, 'dados', 'aceite', 'casa@teste.test');
+    await ligar(mae);
+    await responder(lia, 'dados', 'recusado', 'casa@teste.test');
+    if (como === 'by letter') await responder(lia, 'dados', 'aceite', 'casa@teste.test');
+    else await mae.pedir('POST', '/guardian/autorizacoes', { atleta_id: `self-${lia.id}`, allow_account: true });
+    await ligar(await c.pessoa('casa', 'encarregado'));
+    await c.servidor.db.run('DELETE FROM emails');
+    expect(await pedir(lia, '/consents/ranking')).toBe(204);
+    expect(await c.servidor.db.all('SELECT para FROM emails')).toEqual([{ para: 'casa@teste.test' }]);
+  },
+);
 
 test('a guardian whose account has another address than the letter takes the yes back, and gives it again', async () => {
   const [lia, mae, avo] = [

@@ -140,11 +140,13 @@ export const rotas = [
       );
       // A guardian whose own address it is takes over as its reader, also where another one had typed that letter's
       // code.
-      await db.run('UPDATE educandos SET carta = NULL WHERE atleta = ? AND carta = ? AND encarregado <> ?', [
-        dado.conta,
-        conta.email,
-        conta.id,
-      ]);
+      const { changes: tomou } = await db.run(
+        'UPDATE educandos SET carta = NULL WHERE atleta = ? AND carta = ? AND encarregado <> ?',
+        [dado.conta, conta.email, conta.id],
+      );
+      // The address stays proved, so that letters go on reaching it.
+      const provar = 'UPDATE educandos SET carta = coalesce(carta, ?) WHERE atleta = ? AND encarregado = ?';
+      if (tomou) await db.run(provar, [conta.email, dado.conta, conta.id]);
       // A code links one guardian, and is then replaced. A guardian who was linked already hasn't used it up: it is
       // meant for the other one.
       if (changes) await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);
