@@ -237,6 +237,21 @@ test('a second half can begin at its minute also after changes that another phon
   expect(banco.ver().fila).toMatchObject([{ dados: { minuto: 52 } }]);
 });
 
+test('a goal of the second half comes after the change of goalkeeper that another phone, still in the first, told of the break', async () => {
+  const { banco, telefone, responder } = abrir(fichaCom({ duracao: 80 }));
+  banco.andar();
+  telefone.agora = 42 * MINUTO;
+  banco.segundaParte();
+  void banco.carregar();
+  await responder('ficha', fichaCom({ duracao: 80, eventos: [evento(7, { tipo: 'substituicao', minuto: 46 })] }));
+  telefone.agora = 53 * MINUTO;
+  banco.andar();
+  expect(mostrador(segundosDeJogo(banco.ver().relogio, telefone.agora, 80))).toBe('40:00');
+  telefone.agora = 55.5 * MINUTO;
+  banco.registar('golo_sofrido', 0);
+  expect(banco.ver().fila).toMatchObject([{ dados: { minuto: 46 } }]);
+});
+
 test('a phone whose clock has never run follows the latest record, and no minute is beyond the longest match', async () => {
   const { banco, telefone } = abrir(fichaCom({ eventos: [evento(7, { minuto: 30 })] }));
   banco.registar('golo_sofrido', -1);

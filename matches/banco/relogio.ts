@@ -89,12 +89,10 @@ export function pelosRegistos(relogio: RelogioDeJogo, ultimo: number, duracao: n
   if (!porComecar(relogio)) return relogio;
   const inicio = relogio.inicio ?? meioDoJogo(duracao);
   const primeira = Math.max(inicio + DESCONTOS, relogio.minimo ?? 0);
-  if (ultimo > primeira) {
-    // A phone that has gone to the second half itself may still be in the break, and the other one's clock have run on.
-    const minimo = relogio.parte === 2 ? ultimo : undefined;
-    return { ...relogio, parte: 2, inicio, minimo, acumulado: (ultimo - inicio) * MINUTO };
-  }
-  return relogio.parte === 1 ? { ...relogio, acumulado: ultimo * MINUTO } : relogio;
+  // A phone that has gone to the second half itself may still be in the break, and the other one's clock have run on.
+  const minimo = relogio.parte === 2 ? ultimo : undefined;
+  if (ultimo > primeira) return { ...relogio, parte: 2, inicio, minimo, acumulado: (ultimo - inicio) * MINUTO };
+  return relogio.parte === 1 ? { ...relogio, acumulado: ultimo * MINUTO } : { ...relogio, minimo };
 }
 
 /**
