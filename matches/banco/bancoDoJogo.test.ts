@@ -203,26 +203,6 @@ test("an assistant's bench loses the name of who leaves the team, and all names 
   expect(await depoisDe('DELETE FROM adjuntos')).toEqual([false, false, true]);
 });
 
-test('an assistant without the role any more undoes what can’t be sent, and then nothing waits', async () => {
-  const campo = await noCampo();
-  const { mundo, telefone } = campo;
-  const { store } = telefone.app;
-  await campo.entrar('sergio');
-  await campo.abrir();
-  await mundo.relogio.correr(5000);
-  mundo.rede.definir(telefone.processo, { cortado: 1 });
-  await campo.fazer(() => campo.banco.registar('golo_sofrido', 0));
-  await mundo.servico.db.run('DELETE FROM adjuntos');
-  mundo.rede.acalmar();
-  await mundo.relogio.correr(60_000);
-  const [golo] = campo.banco.ver().fila;
-  expect(await campo.fazer(store.listarPorEnviar)).toHaveLength(1);
-
-  await campo.fazer(() => campo.banco.desfazer({ client_op_id: golo?.cop ?? '' }));
-  await mundo.relogio.correr(1000);
-  expect(await campo.fazer(store.listarPorEnviar)).toEqual([]);
-});
-
 type Passo = (campo: { rui: Campo; sergio: Awaited<ReturnType<Campo['aoLado']>> }) => void;
 const semRede: Passo = ({ rui, sergio }) => rui.mundo.rede.definir(sergio.telefone.processo, { cortado: 1 });
 const semResposta: Passo = ({ rui, sergio }) => rui.mundo.rede.definir(sergio.telefone.processo, { perdido: 1 });

@@ -151,11 +151,7 @@ export async function enviarFila(
       ficha = (await enviar(operacao)) ?? ficha;
     } catch (erro) {
       const parou = { fila: fila.slice(i), ficha, recusas };
-      if (faltaAcesso(erro)) {
-        // Whoever lost the role would otherwise never be rid of what was undone.
-        const porFazer = parou.fila.filter((outra) => !estaDesfeita(outra));
-        return { ...parou, fila: porFazer, semRede: false, semAcesso: textoDaFalha(erro) };
-      }
+      if (faltaAcesso(erro)) return { ...parou, semRede: false, semAcesso: textoDaFalha(erro) };
       if (!recusouDeVez(erro)) return { ...parou, semRede: true, semAcesso: null };
       if (jaNaoExiste(erro)) return { ...parou, semRede: false, semAcesso: null, semJogo: textoDaFalha(erro) };
       // Nobody misses a record that they undid.
