@@ -33,6 +33,8 @@ test('the coach reminds the silent, answers for one, and sets numbers and presen
   const { id, linhaDe } = await abrirJogo(telefone, 'rui', 'ficha', POR_JOGAR);
   const contagens = page.getByTestId('contagem');
   await expect(contagens).toHaveText(['12Convocados', '8Confirmaram', '1Não podem', '3Sem resposta']);
+  // The first sync loads the screen anew: later it would take a "try again" away.
+  await telefone.recebeu();
 
   // Attendance that couldn't be loaded isn't told as none.
   await expect(telefone.botao('Tentar de novo')).toBeVisible();
