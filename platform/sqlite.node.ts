@@ -113,8 +113,6 @@ export async function abrirBase(ficheiro: string): Promise<Db> {
     // `.get()` of this library adds a key of its own to the row, so one row is read with `.all()` too.
     all: async <T>(sql: string, valores: readonly Valor[] = []) => preparar(sql).all(ligaveis(valores)) as T[],
     close: async () => {
-      // The library still holds its statements as it closes, so SQLite leaves the newest changes in a file beside it.
-      base.exec('PRAGMA wal_checkpoint(TRUNCATE)');
       preparadas.clear();
       base.close();
     },

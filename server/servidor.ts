@@ -231,6 +231,8 @@ export async function criarServidor({
       sockets.parar();
       http.closeAllConnections();
       await new Promise((fechado) => http.close(fechado));
+      // The library still holds its statements as it closes, so SQLite would leave the newest changes in a file beside it.
+      await db.all('PRAGMA wal_checkpoint(TRUNCATE)');
       await db.close();
     },
   };
