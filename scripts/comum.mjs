@@ -108,14 +108,15 @@ export async function instalar() {
   rmSync(marca, { force: true });
   // On Windows npm is a script that only a shell runs.
   const shell = process.platform === 'win32';
-  const npm = spawn(shell ? 'npm ci' : 'npm', shell ? [] : ['ci'], { stdio: 'inherit', shell });
   /** Ends npm with this process: by itself it goes on until all packages are there. */
   const desistir = () => {
     if (shell) spawnSync('taskkill', ['/pid', String(npm.pid), '/t', '/f']);
     else npm.kill('SIGKILL');
     process.exit(1);
   };
+  // Before npm starts: a Ctrl-C in between would end this process alone.
   for (const sinal of SINAIS_DE_FIM) process.on(sinal, desistir);
+  const npm = spawn(shell ? 'npm ci' : 'npm', shell ? [] : ['ci'], { stdio: 'inherit', shell });
   const [codigo] = await once(npm, 'exit');
   for (const sinal of SINAIS_DE_FIM) process.off(sinal, desistir);
   if (codigo !== 0) process.exit(codigo ?? 1);
