@@ -9,7 +9,6 @@ async function arrancar(): Promise<void> {
     dados: DADOS,
     bundler: Number(BUNDLER) || undefined,
   });
-  console.log(`The app opens at http://localhost:${servidor.porta}`);
   // Ctrl-C arrives twice, from the terminal and from the command that started this. The second must not end it before
   // its file is whole: another one in its place would be mixed with what is left beside it.
   let aParar = false;
@@ -19,6 +18,7 @@ async function arrancar(): Promise<void> {
       aParar = true;
     });
   }
+  console.log(`The app opens at http://localhost:${servidor.porta}`);
 }
 
 arrancar().catch((erro) => {
