@@ -235,9 +235,9 @@ test('from the 18th birthday on a mother removes no coach, also on yesterday’s
   const { id } = await servico.como('tomas');
   const dele = `?atletaId=self-${id}`;
   await olga.abrirComo('olga', `/ee-treinadores${dele}`);
-  await expect(olga.botao('Retirar: Ana Figueiredo')).toBeVisible();
-  await servico.db.run("UPDATE contas SET nascimento = date('now', 'localtime', '-18 years') WHERE id = ?", [id]);
   await olga.botao('Retirar: Ana Figueiredo').click();
+  // A reload of the screen would bring today's. The question stays.
+  await servico.db.run("UPDATE contas SET nascimento = date('now', 'localtime', '-18 years') WHERE id = ?", [id]);
   await responder(olga, 'Retirar');
   await olga.ok('Tomás Nogueira já fez 18 anos e decide por si.');
   await olga.reabrir();
