@@ -144,6 +144,7 @@ export class Telefone {
 
   /**
    * Waits until the first sync has written what the pull brought: only then does it ask for the catalogue's changes.
+   * Where the network fails before that, the screen loads anew as soon as it is back, and takes its "try again" away.
    */
   async recebeu(): Promise<void> {
     await expect.poll(() => this.pedidos('/catalogo/alteracoes')).not.toHaveLength(0);

@@ -89,6 +89,7 @@ test('a team made without network is assessed once the server has it', async ({ 
   await telefone.abrirComo('ana', '/atletas');
   await expect(telefone.texto('Afonso Barreto')).toBeVisible();
   await telefone.separador('Equipas').click();
+  await telefone.recebeu();
   await telefone.rede({ semRede: true });
   await telefone.botao('Nova equipa').click();
   await page.getByPlaceholder('Nome da equipa').fill('Captações');

@@ -160,6 +160,7 @@ test('a training deleted without network stays gone from follow-up and calendar,
   await telefone.abrirComo('ana', '/calendario');
   const grupo = telefone.botao('Saltos · 0/2 feito');
   await expect(grupo).toBeVisible();
+  await telefone.recebeu();
   await telefone.rede({ semRede: true });
   await grupo.click();
   await expect(telefone.texto('ainda não há atribuições guardadas')).toBeVisible();

@@ -266,6 +266,7 @@ test('after a restart without network the list still leads to a bench that was o
   await telefone.botao('Registar no banco').click();
   await expect(telefone.botao(/^Golo/).first()).toBeVisible();
 
+  await telefone.recebeu();
   await telefone.rede({ semRede: true });
   // The bench shows before its write has ended; the list offers it only afterwards.
   await telefone.botao('Voltar').click();

@@ -131,6 +131,7 @@ test('an administrator sends a metric back with a reason, and without network re
   await expect(alice.texto('2 propostas ·')).toBeVisible();
   expect(alice.pedidos(/devolver$/).map(({ corpo }) => corpo)).toEqual([{ nota: 'Faltam os limiares' }]);
 
+  await alice.recebeu();
   await alice.rede({ semRede: true });
   await tocar(alice, 'Alcance em salto', 'Aprovar');
   await alice.ok('Sem ligação ao servidor');
