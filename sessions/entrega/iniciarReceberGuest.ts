@@ -51,12 +51,22 @@ export function iniciarReceberGuest(
     if (estado === 'perdido') falhar(new Error(t('entrega.ligacaoPerdida')));
   }, aparelho);
 
-  // An acknowledgement that fails is made good when the host repeats the delivery.
+  let saudacao = Promise.resolve();
+  const saudar = () => {
+    saudacao = transporte.send({ event: ASSIGN_HELLO, payload: { deviceId, userId, nome: '' } satisfies Hello });
+    return saudacao;
+  };
+
+  // An acknowledgement that fails is made good when the host repeats the delivery. The host takes none from a phone whose
+  // greeting it missed.
   const confirmar = (opId: string) =>
-    transporte.send({ event: ASSIGN_ACK, payload: { opId, deviceId, userId } satisfies Ack }).then(
-      () => void porConfirmar.delete(opId),
-      () => {},
-    );
+    saudacao
+      .catch(saudar)
+      .then(() => transporte.send({ event: ASSIGN_ACK, payload: { opId, deviceId, userId } satisfies Ack }))
+      .then(
+        () => void porConfirmar.delete(opId),
+        () => {},
+      );
 
   transporte.on(ASSIGN_DELIVER, (payload) => {
     const entrega = lerEntrega(payload);
@@ -70,7 +80,7 @@ export function iniciarReceberGuest(
   });
 
   const apresentar = () =>
-    transporte.send({ event: ASSIGN_HELLO, payload: { deviceId, userId, nome: '' } satisfies Hello }).then(
+    saudar().then(
       () => {
         espera = setTimeout(() => saida || recebidas.size || onSemEntrega?.(), SEM_ENTREGA_MS);
       },

@@ -99,6 +99,19 @@ test('an athlete who answers right after a lost acknowledgement still reads as r
   expect(radio.atividade('tomas').fios).toBe(0);
 });
 
+test('an athlete whose greeting was lost, and who gets the training all the same, reads as received', async () => {
+  const host = anfitriao();
+  host.entregar([entregaPara(7)]);
+  radio.definir('tomas', { perda: 1 });
+  const guest = convidado();
+  await passar(1000);
+  expect(guest.onErro).toHaveBeenCalled();
+  radio.definir('tomas');
+  await passar(5000);
+  expect(guest.onRecebido).toHaveBeenCalledOnce();
+  expect(host.onConfirmado.mock.calls).toEqual([['op-7', 7]]);
+});
+
 test('a host that has ended leaves nothing behind for the next one', async () => {
   const primeiro = anfitriao();
   primeiro.entregar([entregaPara(7)]);
