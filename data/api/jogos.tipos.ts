@@ -169,8 +169,30 @@ export interface EstatisticasDoJogo extends Omit<ContaDoAtleta, 'minutos' | 'int
 
 /** A game with one athlete's line in it, as the athlete and the guardians see it. */
 export interface JogoDoAtleta
-  extends Omit<DadosDoJogo, 'id' | 'team_id' | 'jornada' | 'escalao' | 'duracao_min' | 'ficha_fechada_em' | 'sistema'>,
-    Omit<LinhaDeConvocatoria, 'atleta' | 'presente' | 'numero' | 'slot' | 'capitao'> {
+  extends Pick<
+      DadosDoJogo,
+      | 'data'
+      | 'hora'
+      | 'em_casa'
+      | 'adversario'
+      | 'competicao'
+      | 'recinto'
+      | 'golos_casa'
+      | 'golos_fora'
+      | 'concentracao'
+      | 'resposta_ate'
+    >,
+    Pick<
+      LinhaDeConvocatoria,
+      | 'atleta_id'
+      | 'estado'
+      | 'resposta'
+      | 'resposta_motivo'
+      | 'resposta_papel'
+      | 'titular'
+      | 'minutos'
+      | 'golos_sofridos'
+    > {
   jogo_id: number;
   parte: '1a' | '2a' | 'todo' | null;
   /** Null until the sheet is closed. */

@@ -25,13 +25,28 @@ export async function comoOAtletaVe(db: Db, jogo_id: number, atleta_id: string):
   const { jogo, regras, linhas, eventos, jogaram } = await contarJogo(db, jogo_id);
   const linha = linhas.find((l) => l.atleta_id === atleta_id);
   if (!linha) throw naoEncontrado('Este atleta não está na convocatória.');
-  const { id, team_id, jornada, escalao, duracao_min, ficha_fechada_em: fechada, sistema, ...doJogo } = jogo;
-  const { presente, numero, slot, capitao, ...daLinha } = linha;
+  const fechada = jogo.ficha_fechada_em;
   const intervalos = fechada ? jogaram.get(atleta_id)?.intervalos : [];
   return {
     jogo_id,
-    ...doJogo,
-    ...daLinha,
+    data: jogo.data,
+    hora: jogo.hora,
+    em_casa: jogo.em_casa,
+    adversario: jogo.adversario,
+    competicao: jogo.competicao,
+    recinto: jogo.recinto,
+    golos_casa: jogo.golos_casa,
+    golos_fora: jogo.golos_fora,
+    concentracao: jogo.concentracao,
+    resposta_ate: jogo.resposta_ate,
+    atleta_id,
+    estado: linha.estado,
+    resposta: linha.resposta,
+    resposta_motivo: linha.resposta_motivo,
+    resposta_papel: linha.resposta_papel,
+    titular: linha.titular,
+    minutos: linha.minutos,
+    golos_sofridos: linha.golos_sofridos,
     parte: parteJogada(linha.minutos, regras.duracao, intervalos),
     estatisticas: fechada ? estatisticasDe(atleta_id, eventos) : null,
   };
