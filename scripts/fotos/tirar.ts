@@ -94,14 +94,18 @@ async function guardar(browser: Browser, nome: string, fotos: readonly Foto[]): 
 
 async function numTelefone(browser: Browser, paragens: PorTelefone, fotos: Map<Paragem, Foto[]>) {
   const servico = await abrirServico();
-  for (const lang of LANGS) {
-    // Each language has a phone of its own: on the same one, what was typed at a stop would still be there.
-    const telefone = await prepararTelefone(browser, servico, paragens[0]);
-    if (lang !== 'pt') await falar(telefone, lang);
-    for (const p of paragens) fotos.set(p, [...(fotos.get(p) ?? []), ...(await fotografar(telefone, p, lang))]);
-    await telefone.page.context().close();
+  try {
+    for (const lang of LANGS) {
+      // Each language has a phone of its own: on the same one, what was typed at a stop would still be there.
+      const telefone = await prepararTelefone(browser, servico, paragens[0]);
+      if (lang !== 'pt') await falar(telefone, lang);
+      for (const p of paragens) fotos.set(p, [...(fotos.get(p) ?? []), ...(await fotografar(telefone, p, lang))]);
+      await telefone.page.context().close();
+    }
+  } finally {
+    // A server that still runs would keep this process from ending.
+    await servico.parar();
   }
-  await servico.parar();
   for (const p of paragens) await guardar(browser, p.nome, fotos.get(p) ?? []);
 }
 
