@@ -8,7 +8,7 @@ test('an assistant coach signs up, is asked for a document, and comes back with 
   telefone.edicao = 'brenn';
   await telefone.abrir('/conta');
   await telefone.separador('Criar conta').click();
-  await page.getByPlaceholder('Email').fill(' Regista@Teste.test ');
+  await page.getByPlaceholder('Email').fill('regista.teste.test');
   await page.getByPlaceholder('Palavra-passe').fill(' com espaços ');
   await telefone.botao('Criar conta').click();
   await telefone.ok('Escreve o teu nome.');
@@ -16,6 +16,9 @@ test('an assistant coach signs up, is asked for a document, and comes back with 
   await telefone.botao('Criar conta').click();
   await telefone.ok('Escolhe o que és');
   await telefone.opcao('Treinador adjunto').click();
+  await telefone.botao('Criar conta').click();
+  await telefone.ok('O email não está certo.');
+  await page.getByPlaceholder('Email').fill(' Regista@Teste.test ');
   await telefone.botao('Criar conta').click();
 
   await expect(page).toHaveURL(/verificacao\?passo=1/);

@@ -15,6 +15,7 @@ export const recusas = {
     en: 'Too many attempts. Try again in {x} seconds.',
   },
   entrada: { pt: 'O email ou a palavra-passe não estão certos.', en: "The email or the password isn't right." },
+  emailErrado: { pt: 'O email não está certo.', en: "The email isn't right." },
   codigoErrado: { pt: 'O código não está certo.', en: "The code isn't right." },
   passwordErrada: { pt: 'A palavra-passe atual não está certa.', en: "The current password isn't right." },
   passwordCurta: {

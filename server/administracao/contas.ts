@@ -50,7 +50,7 @@ const rotas = [
     quem: ADMINISTRADOR,
     entrada: {
       nome: comRecusa(texto({ min: 1, max: 120 }), 'Escreve um nome, com 120 letras no máximo.'),
-      email: comRecusa(email, 'O email não é válido.'),
+      email,
       password: palavraPasse,
       tipo: umDe('treinador', 'atleta', 'encarregado', 'fisio'),
     },

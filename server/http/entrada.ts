@@ -54,11 +54,6 @@ export const logico = campo((valor, nome) =>
   typeof valor === 'boolean' ? valor : recusar(nome, 'tem de ser verdadeiro ou falso'),
 );
 
-export const email = campo((valor, nome) => {
-  const lido = texto({ max: 200 }).ler(valor, nome).trim().toLowerCase();
-  return /^[^\s@]+@[^\s@]+$/.test(lido) ? lido : recusar(nome, 'não é um email');
-});
-
 /** A calendar date, YYYY-MM-DD. */
 export const dia = campo((valor, nome) => {
   const lido = texto({ max: 10 }).ler(valor, nome);
@@ -94,6 +89,14 @@ export const comRecusa = <T>(de: Campo<T>, recusa: string) =>
       throw new Recusa(422, recusa, { errors: { [nome]: [recusa] } });
     }
   });
+
+export const email = comRecusa(
+  campo((valor, nome) => {
+    const lido = texto({ max: 200 }).ler(valor, nome).trim().toLowerCase();
+    return /^[^\s@]+@[^\s@]+$/.test(lido) ? lido : recusar(nome, 'não é um email');
+  }),
+  'O email não está certo.',
+);
 
 /** What `de` reads, or undefined where it would refuse. */
 export function tentar<T>(de: Campo<T>, valor: unknown): T | undefined {
