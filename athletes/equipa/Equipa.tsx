@@ -77,6 +77,7 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
   // The team as it was when the panel opened that adds athletes; null while it is closed.
   const [aoAbrir, setAoAbrir] = useState<EquipaVista | null>(null);
   const edita = podeEditarEquipa(papel);
+  const regista = podeRegistar(papel);
   const antes = edita ? aoAbrir : null;
   const daEquipa = { equipa: routeId, reler: carga.reler };
 
@@ -91,7 +92,7 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
                 onPress={() => setAoAbrir(antes ? null : equipa)}
               />
             )}
-            {linha.de === 'treinos' && <Text letra="miudo">{t('equipa.assignReadOnly')}</Text>}
+            {linha.de === 'treinos' && regista && <Text letra="miudo">{t('equipa.assignReadOnly')}</Text>}
           </Titulo>
         );
       case 'nota':
@@ -117,7 +118,7 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
       case 'sessao':
         return <Sessao {...linha} />;
       case 'treino':
-        return <Treino {...linha} {...daEquipa} regista={podeRegistar(papel)} />;
+        return <Treino {...linha} {...daEquipa} regista={regista} />;
     }
   };
 
@@ -135,11 +136,13 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
         topo={<Topo equipa={equipa} carga={carga} parado={antes} />}
         fundo={
           <Pilha style={{ marginTop: 4 }}>
-            <Text letra="detalhe">
-              {t('equipa.footerA')}
-              <Text peso={700}>{t('equipa.footerTrainings')}</Text>
-              {t('equipa.footerB')}
-            </Text>
+            {regista && (
+              <Text letra="detalhe">
+                {t('equipa.footerA')}
+                <Text peso={700}>{t('equipa.footerTrainings')}</Text>
+                {t('equipa.footerB')}
+              </Text>
+            )}
             {pessoal.dados?.pode_nomear && <AdjuntosEquipa teamId={routeId} staff={pessoal.dados} carga={pessoal} />}
           </Pilha>
         }

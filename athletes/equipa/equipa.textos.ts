@@ -49,6 +49,7 @@ export const equipa = {
     pt: 'Sem atribuições. Atribui treinos a esta equipa em Treinos.',
     en: 'No assignments. Assign sessions to this team in Sessions.',
   },
+  noAssignmentsToSee: { pt: 'Sem atribuições.', en: 'No assignments.' },
   completed: { pt: 'Concluído', en: 'Completed' },
   pending: { pt: 'Pendente', en: 'Pending' },
   complete: { pt: 'Concluir', en: 'Complete' },

@@ -9,7 +9,7 @@ test('in the open panel nobody changes places: whoever is added is ticked, whoev
   const antes = [membro('Ana'), membro('Rui')];
   const painel = (...membros: string[]) =>
     linhasDaEquipa({
-      equipa: { membros: membros.map(membro), treinos: [] },
+      equipa: { membros: membros.map(membro), treinos: [], papel: 'treinador' },
       plantel: ['Ana', 'Bia', 'Gil', 'Rui', 'Zé'].map(atleta),
       antesDoPainel: antes,
     }).flatMap((l) => (l.tipo === 'candidato' ? `${l.atleta.nome}${l.dentro ? ' ✓' : ''}` : []));

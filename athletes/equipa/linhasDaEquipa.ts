@@ -3,9 +3,15 @@ import { groupByEscalao } from '@/data/escaloes';
 import type { Assignment, Atleta } from '@/data/tipos';
 import type { EquipaVista } from './leituras';
 import type { LinhaDeMembro } from './membros';
+import { podeEditarEquipa, podeRegistar } from './papeis';
 
 type Titulo = 'atletas' | 'sessoes' | 'treinos';
-type Nota = 'equipa.noAthletes' | 'pessoal.semSessoesEquipa' | 'equipa.noAssignments';
+type Nota =
+  | 'equipa.noAthletes'
+  | 'avaliacoes.noAthletes'
+  | 'pessoal.semSessoesEquipa'
+  | 'equipa.noAssignments'
+  | 'equipa.noAssignmentsToSee';
 
 /** What the team's list shows, row by row. */
 export type LinhaDaLista = { chave: string } & (
@@ -43,7 +49,7 @@ function painel(plantel: readonly Atleta[], membros: readonly LinhaDeMembro[], a
 }
 
 interface Dados {
-  equipa: Pick<EquipaVista, 'membros' | 'treinos'>;
+  equipa: Pick<EquipaVista, 'membros' | 'treinos' | 'papel'>;
   /** The phone's athletes. */
   plantel: readonly Atleta[];
   /** Nothing while they aren't this role's to see, or haven't come. */
@@ -53,7 +59,7 @@ interface Dados {
 }
 
 export function linhasDaEquipa({ equipa, plantel, sessoes, antesDoPainel }: Dados): LinhaDaLista[] {
-  const { membros, treinos } = equipa;
+  const { membros, treinos, papel } = equipa;
   const atletas = new Map(plantel.map((atleta) => [atleta.id, atleta]));
   const nomes = new Map(membros.map(({ atleta_id, nome }) => [atleta_id, nome]));
   const dosMembros = membros.map((membro, lugar) => ({
@@ -70,9 +76,12 @@ export function linhasDaEquipa({ equipa, plantel, sessoes, antesDoPainel }: Dado
   });
   const dasSessoes = sessoes?.map((sessao) => ({ tipo: 'sessao', chave: `sessao ${sessao.id}`, sessao }) as const);
   const comPainel = antesDoPainel ? [...painel(plantel, membros, antesDoPainel), ...dosMembros] : dosMembros;
+  // Only those who can add or assign something are told how.
+  const semAtletas = podeEditarEquipa(papel) ? 'equipa.noAthletes' : 'avaliacoes.noAthletes';
+  const semTreinos = podeRegistar(papel) ? 'equipa.noAssignments' : 'equipa.noAssignmentsToSee';
   return [
-    ...seccao('atletas', membros.length, comPainel, 'equipa.noAthletes'),
+    ...seccao('atletas', membros.length, comPainel, semAtletas),
     ...(dasSessoes ? seccao('sessoes', dasSessoes.length, dasSessoes, 'pessoal.semSessoesEquipa') : []),
-    ...seccao('treinos', treinos.length, dosTreinos, 'equipa.noAssignments'),
+    ...seccao('treinos', treinos.length, dosTreinos, semTreinos),
   ];
 }
