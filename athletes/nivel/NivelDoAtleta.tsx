@@ -56,10 +56,12 @@ function Nivel({ nivel }: { nivel: NivelProgresso }) {
 function Serie({ habito: { atual, melhor, hojeFeito } }: { habito: Habito }) {
   const { t } = useI18n();
   const hoje = t(hojeFeito ? 'diaDeJogo.hojeFeito' : 'diaDeJogo.hojeFalta');
+  const seguidos = t(atual === 1 ? 'diaDeJogo.diaSeguido' : 'diaDeJogo.diasSeguidos');
+  const serie = t(melhor === 1 ? 'diaDeJogo.melhorUm' : 'diaDeJogo.melhor', { n: melhor });
   return (
     <Cartao gap={4}>
-      <Text letra="titulo">{atual > 0 ? t('diaDeJogo.seguidos', { n: atual }) : t('diaDeJogo.seguidosZero')}</Text>
-      <Text letra="nota">{melhor > 0 ? `${hoje} · ${t('diaDeJogo.melhor', { n: melhor })}` : hoje}</Text>
+      <Text letra="titulo">{atual > 0 ? `${atual} ${seguidos}` : t('diaDeJogo.seguidosZero')}</Text>
+      <Text letra="nota">{melhor > 0 ? `${hoje} · ${serie}` : hoje}</Text>
     </Cartao>
   );
 }
