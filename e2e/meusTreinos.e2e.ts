@@ -249,7 +249,7 @@ test('half a routine waits for her, and once completed reaches the server and st
   await receberNovidade(telefone, 'matilde');
   await nota(telefone).pressSequentially('mas fiz');
   await telefone.botao('Concluir treino').click();
-  await expect(telefone.alerta).toContainText('O teu treinador vai ver');
+  await expect(telefone.alerta).toContainText('Se tens treinador na app, ele vai ver');
   await receberNovidade(telefone, 'matilde');
   await telefone.botao('Feito').click();
   await expect(telefone.botao(/^Toques de base 4 exercícios/)).toBeVisible();

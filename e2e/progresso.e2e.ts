@@ -157,7 +157,7 @@ test("Matilde's level outlasts the network, a drill makes today count, and a mat
   await telefone.abrir('/treino-livre?key=campo-bola-toques-base');
   await telefone.botao('Concluir treino').click();
   await telefone.botao('Concluir').click();
-  await expect(telefone.alerta).toContainText('O teu treinador vai ver');
+  await expect(telefone.alerta).toContainText('Se tens treinador na app, ele vai ver');
   await telefone.abrir('/');
   await expect(cartao).toContainText('375 min com bola');
 });

@@ -35,8 +35,8 @@ export const home = {
   roleAdministrativo: { pt: 'Administrativo', en: 'Club administrator' },
   administrativoTitulo: { pt: 'Administrativo do clube', en: 'Club administration' },
   administrativoTxt: {
-    pt: 'Tratas das pessoas, do calendário e das convocatórias do clube. Não vês cobranças, avaliações nem dados clínicos.',
-    en: "You handle the club's people, calendar and call-ups. You don't see charges, assessments or clinical data.",
+    pt: 'Tratas das pessoas, do calendário e das convocatórias do clube. Não vês avaliações nem dados clínicos.',
+    en: "You handle the club's people, calendar and call-ups. You don't see assessments or clinical data.",
   },
   fora_orvel_quane_brenn_sulo_app: {
     pt: 'O administrativo de um clube tem o seu sítio no Brenn Sulo — entra lá com esta mesma conta.',

@@ -46,8 +46,8 @@ export const drillSalaReacao = {
   sessaoTerminada: { pt: 'Sessão terminada', en: 'Session finished' },
   novaSala: { pt: 'Nova sala', en: 'New room' },
   infoConfig: {
-    pt: 'Um cria a sala, o outro entra com o código. O estímulo acende nos dois ao mesmo tempo.',
-    en: 'One creates the room, the other joins with the code. The stimulus lights up on both at the same time.',
+    pt: 'Um cria a sala, o outro entra com o código. O estímulo acende num telemóvel de cada vez.',
+    en: 'One creates the room, the other joins with the code. The stimulus lights up on one phone at a time.',
   },
   atletaEsteDispositivo: { pt: 'Atleta (este dispositivo)', en: 'Athlete (this device)' },
   semAtletas: { pt: 'Sem atletas. Cria um em Atletas primeiro.', en: 'No athletes. Create one in Athletes first.' },

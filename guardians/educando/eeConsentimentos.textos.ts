@@ -76,8 +76,8 @@ export const eeConsentimentos = {
   eliminarTitulo: { pt: 'Eliminar conta e dados', en: 'Delete account and data' },
   eliminarTxt: { pt: 'apaga tudo, sem retorno', en: 'erases everything, no going back' },
   rodape: {
-    pt: 'Retirar uma autorização não apaga o que já foi recolhido — para isso, usa “Eliminar”. O consentimento de funcionamento não pode ser retirado sem eliminar a conta.',
-    en: 'Withdrawing a permission does not erase what has already been collected — for that, use “Delete”. The account-operation consent cannot be withdrawn without deleting the account.',
+    pt: 'O consentimento de funcionamento não pode ser retirado aqui sem eliminar a conta.',
+    en: 'The account-operation consent cannot be withdrawn here without deleting the account.',
   },
   guardarErroTitulo: { pt: 'Não foi possível guardar', en: "Couldn't save" },
   guardarErroTxt: { pt: 'Tenta de novo com ligação à internet.', en: 'Try again with an internet connection.' },

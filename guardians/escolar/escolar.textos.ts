@@ -114,7 +114,7 @@ export const escolar = {
   guardar: { pt: 'Guardar', en: 'Save' },
   semNota: { pt: 'Sem nota', en: 'No grade' },
   porNota: { pt: 'Pôr nota', en: 'Add grade' },
-  mudarNota: { pt: 'Pôr nota', en: 'Change grade' },
+  mudarNota: { pt: 'Mudar nota', en: 'Change grade' },
   apagar: { pt: 'Apagar', en: 'Delete' },
   apagarTitulo: { pt: 'Apagar este teste?', en: 'Delete this test?' },
   apagarTxt: {

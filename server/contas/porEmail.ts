@@ -53,7 +53,7 @@ const fechada = () =>
   paginaPublica(
     TITULO,
     html`<h1>Esta ligação já não serve</h1><p>O prazo acabou, ou já foi usada. Se acabaste de guardar uma palavra-passe, entra com ela na app.</p>
-      <p>Se ainda precisares da ligação, pede outra na app, ou escreve ao ${APOIO_AO_UTILIZADOR}</p>`,
+      <p>Se ainda precisares da ligação, vê se a app te oferece outra em «Segurança». Se não, escreve ao ${APOIO_AO_UTILIZADOR}</p>`,
   );
 const feito = (oQue: string, eAgora: string) => paginaPublica(TITULO, html`<h1>${oQue}</h1><p>${eAgora}</p>`);
 

@@ -15,8 +15,8 @@ export const inicio = {
   },
   treinador: { pt: 'Treinador principal', en: 'A head coach' },
   treinadorTxt: {
-    pt: 'Convoca para sábado, escolhe o onze e regista o jogo a partir do banco.',
-    en: 'Pick the squad for Saturday, choose the line-up and record the match from the bench.',
+    pt: 'Regista o jogo desta noite a partir do banco: golos, defesas e substituições.',
+    en: 'Record tonight’s match from the bench: goals, saves and substitutions.',
   },
   atleta: { pt: 'Atleta', en: 'An athlete' },
   atletaTxt: {

@@ -17,8 +17,8 @@ export const treinoLivre = {
     en: "Nice! This is your space — just for you. Your coach doesn't see mind sessions.",
   },
   doneShared: {
-    pt: 'Boa! O teu treinador vai ver este treino proativo.',
-    en: 'Nice! Your coach will see this proactive session.',
+    pt: 'Boa! Se tens treinador na app, ele vai ver este treino proativo.',
+    en: "Nice! If you have a coach in the app, they'll see this proactive session.",
   },
   noneMarkedTitle: { pt: 'Sem exercícios marcados', en: 'No exercises marked' },
   noneMarkedBody: {
@@ -33,8 +33,8 @@ export const treinoLivre = {
     en: "This is your personal space — your coach doesn't see mind sessions.",
   },
   sharedHint: {
-    pt: 'Enquanto não concluíres, fica "Pendente". Ao concluir, vai para o teu treinador com o selo Proativo.',
-    en: 'Until you finish, it stays "Pending". When you complete it, it goes to your coach with the Proactive badge.',
+    pt: 'Enquanto não concluíres, fica "Pendente". Ao concluir, o teu treinador, se o tens na app, vê-o com o selo Proativo.',
+    en: 'Until you finish, it stays "Pending". When you complete it, your coach, if you have one in the app, sees it with the Proactive badge.',
   },
   naoGuardou: { pt: 'Não foi possível guardar', en: "Couldn't save" },
   naoGuardouBody: {
