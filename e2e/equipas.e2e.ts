@@ -347,5 +347,6 @@ for (const [quem, marca, dirige] of [
       await expect(sinal).toHaveCount(dirige ? 1 : 0);
     }
     await expect(telefone.botao(/^(Concluir|Apagar|Remover|Editar equipa|\+ )/)).toHaveCount(0);
+    await expect(telefone.texto('Para atribuir um treino')).toHaveCount(0);
   });
 }

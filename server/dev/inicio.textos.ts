@@ -15,8 +15,8 @@ export const inicio = {
   },
   treinador: { pt: 'Treinador principal', en: 'A head coach' },
   treinadorTxt: {
-    pt: 'Regista o jogo desta noite a partir do banco: golos, defesas e substituições.',
-    en: 'Record tonight’s match from the bench: goals, saves and substitutions.',
+    pt: 'Regista o jogo desta noite a partir do banco: golos, cartões e substituições.',
+    en: 'Record tonight’s match from the bench: goals, cards and substitutions.',
   },
   atleta: { pt: 'Atleta', en: 'An athlete' },
   atletaTxt: {
