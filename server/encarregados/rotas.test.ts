@@ -22,6 +22,10 @@ const pedir = async (quem: TelefoneDeTeste, caminho: '/consents' | '/consents/ra
   (await quem.pedir('POST', caminho, { atleta_id: `self-${quem.id}`, guardian_email })).estado;
 const responder = (quem: TelefoneDeTeste, genero: 'dados' | 'ranking', estado: string, de?: string) =>
   c.acao('consentimentos', { atleta: String(quem.id), genero, estado, de });
+const sair = async ({ id }: TelefoneDeTeste, como: string) => {
+  if (como === 'apagada') await c.acao('contas', { pessoa: String(id), faz: 'apagar' });
+  else await c.servidor.db.run('UPDATE contas SET bloqueada = 1 WHERE id = ?', [id]);
+};
 const fazer18 = ({ id }: TelefoneDeTeste) =>
   c.servidor.db.run("UPDATE contas SET nascimento = '2000-01-01' WHERE id = ?", [id]);
 
@@ -137,6 +141,27 @@ test('a letter about a child goes to the address that a guardian has proved, unt
   await bloquear(0);
   await c.acao('confirmacoes', { pessoa: String(mae.id) });
   expect(await quemRecebe()).toEqual(['engano@teste.test']);
+});
+
+test('a girl who named her own address gets no letter for her mother, and neither undoes her no nor unlinks her', async () => {
+  const [lia, mae] = [await c.pessoa('lia', 'atleta'), await c.pessoa('mae', 'encarregado')];
+  const [dela, daMae, atleta_id] = ['lia@teste.test', 'mae@teste.test', `self-${lia.id}`];
+  await lia.push({});
+  await pedir(lia, '/consents', dela);
+  const { codigo } = await responder(lia, 'dados', 'aceite');
+  expect((await mae.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
+  await c.servidor.db.run('DELETE FROM emails');
+
+  await mae.pedir('POST', '/guardian/autorizacoes', { atleta_id, allow_ranking: false });
+  await responder(lia, 'dados', 'recusado', daMae);
+  for (const genero of ['ranking', 'dados'] as const) {
+    await expect(responder(lia, genero, 'aceite', dela), genero).rejects.toThrow('já não responde');
+  }
+  for (const caminho of ['/consents/ranking', '/consents'] as const) await pedir(lia, caminho, dela);
+  expect([(await cartasPara(dela)).length, (await cartasPara(daMae)).length]).toEqual([0, 2]);
+  await responder(lia, 'dados', 'desconhecido', dela);
+  expect((await mae.pedir('GET', '/guardian/educandos')).corpo).toMatchObject({ educandos: [{ atleta_id }] });
+  expect((await lia.push({})).pending).toBe(true);
 });
 
 test.each(['by letter', 'in the app'])(
@@ -283,18 +308,14 @@ test.each(['bloqueada', 'apagada'])(
   'a guardian whose account is %s has no say, and a no still waits for a yes',
   async (como) => {
     const { db } = c.servidor;
-    const sair = async ({ id }: TelefoneDeTeste) => {
-      if (como === 'apagada') await c.acao('contas', { pessoa: String(id), faz: 'apagar' });
-      else await db.run('UPDATE contas SET bloqueada = 1 WHERE id = ?', [id]);
-    };
     const fechada = async (quem: TelefoneDeTeste) => (await quem.push({})).pending;
     const [ines, helena] = [await c.daAmostra('ines'), await c.daAmostra('helena')];
     const pai = await c.pessoa('pai', 'encarregado');
     await db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [pai.id, ines.id]);
-    await sair(helena);
+    await sair(helena, como);
     expect(await fechada(ines), 'her father stands behind the yes').toBe(false);
     expect(JSON.stringify((await ines.pedir('GET', '/consents/status')).corpo)).not.toContain('Helena');
-    await sair(pai);
+    await sair(pai, como);
     expect(await fechada(ines)).toBe(true);
     await pedir(ines, '/consents', 'avo@teste.test');
     expect((await cartasPara('avo@teste.test')).length).toBe(1);
@@ -303,7 +324,7 @@ test.each(['bloqueada', 'apagada'])(
 
     const [matilde, paulo] = [await c.daAmostra('matilde'), await c.daAmostra('paulo')];
     await responder(matilde, 'dados', 'recusado');
-    await sair(paulo);
+    await sair(paulo, como);
     expect(await fechada(matilde)).toBe(true);
     await pedir(matilde, '/consents', 'engano@teste.test');
     await pedir(matilde, '/consents', 'avo@teste.test');
@@ -332,8 +353,7 @@ test.each([
     expect([await ligar(pai, await codigo()), await ligar(mae, await codigo())]).toEqual([200, 200]);
     const lido = await codigo();
     expect([await ligar(mae, lido), await codigo()], 'typed by the wrong one, it still serves').toEqual([200, lido]);
-    if (como === 'apagada') await c.acao('contas', { pessoa: String(pai.id), faz: 'apagar' });
-    else await c.servidor.db.run('UPDATE contas SET bloqueada = 1 WHERE id = ?', [pai.id]);
+    await sair(pai, como);
     expect(await ligar(pai2, lido)).toBe(422);
     const { answered_by } = (await lia.pedir<Awaited<ReturnType<typeof apiConsentStatus>>>('GET', '/consents/status'))
       .corpo;

@@ -131,12 +131,14 @@ export const rotas = [
       );
       const atleta = await contaDe(db, dado.conta);
       if (atleta) exigirQueDecida({ agora }, atleta);
-      // Whoever types a letter's code first counts as the reader of its address, whatever the account's own address is.
+      // Whoever types a letter's code first counts as the reader of its address, whatever the account's own address is;
+      // but a child's own address proves nothing about a guardian.
+      const carta = dado.email === atleta?.email ? null : dado.email;
       const { changes } = await db.run(
         `INSERT OR IGNORE INTO educandos (encarregado, atleta, carta) SELECT ?1, ?2, iif(?3 <> ?4 AND EXISTS (
            SELECT 1 FROM educandos e JOIN contas c ON c.id = e.encarregado WHERE e.atleta = ?2 AND ?3 IN (c.email, e.carta)
          ), NULL, ?3)`,
-        [conta.id, dado.conta, dado.email, conta.email],
+        [conta.id, dado.conta, carta, conta.email],
       );
       // A guardian whose own address it is takes over as its reader, also where another one had typed that letter's
       // code.
