@@ -38,6 +38,14 @@ export const recusas = {
   },
   semAutorizacao: { pt: 'Não há nenhuma autorização com este código.', en: 'No authorisation has this code.' },
   semSala: { pt: 'Não há nenhuma sala com este código.', en: 'No room has this code.' },
+  jaRecusado: {
+    pt: 'Já houve uma recusa. {x} pode voltar a pedir, no perfil da app.',
+    en: "There has been a refusal already. {x} can ask again, in the app's profile.",
+  },
+  soQuemRecusou: {
+    pt: 'Já houve uma recusa, e só quem a deu pode voltar atrás.',
+    en: 'There has been a refusal already, and only whoever gave it can take it back.',
+  },
   fez18: { pt: '{x} já fez 18 anos e decide por si.', en: '{x} is 18 now, and decides alone.' },
   conversaFechada: {
     pt: '{x} já fez 18 anos, e os encarregados já não leem esta conversa.',

@@ -12,19 +12,20 @@ import type { Familia } from '../nucleo/familia';
 import { consentimentoDe, quemLeOEndereco, responderAoPedido } from './consentimento';
 import { fotoAutorizada } from './fotoNoRanking';
 
-/**
- * Keeps a guardian's answer about the photo in rankings as if it came by letter, whether or not the child has asked.
- */
-async function decidirFoto(autor: Autor, educando: Educando, sim: boolean): Promise<void> {
-  const { db, conta, agora } = autor;
+/** Keeps a guardian's answer about the photo in rankings as if it came by letter, whether or not the child has asked. */
+async function decidirFoto(pedido: Autor, educando: Educando, sim: boolean): Promise<void> {
+  const { db, conta, agora } = pedido;
   const { linha, atleta } = educando;
-  exigirQueDecida(autor, atleta);
+  exigirQueDecida(pedido, atleta);
+  const estado = sim ? 'aceite' : 'recusado';
+  const antes = await consentimentoDe(db, atleta.id, 'ranking');
+  // The other parent's no stands already, and stays theirs to take back.
+  if (!sim && antes?.estado === estado) return;
+  if (antes) return responderAoPedido(pedido, atleta, antes, { de: conta.email, estado });
   await db.run(
     `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em, respondido_em, endereco_respondeu)
-     VALUES (?, ?, 'ranking', ?, ?, ?, ?, ?, ?, 1) ON CONFLICT (conta, genero) DO UPDATE SET
-     email = excluded.email, nome = excluded.nome, estado = excluded.estado,
-     respondido_em = excluded.respondido_em, endereco_respondeu = 1`,
-    [atleta.id, linha.id, conta.email, conta.nome, sim ? 'aceite' : 'recusado', novoCodigo(8), agora, agora],
+     VALUES (?, ?, 'ranking', ?, ?, ?, ?, ?, ?, 1)`,
+    [atleta.id, linha.id, conta.email, conta.nome, estado, novoCodigo(8), agora, agora],
   );
 }
 

@@ -102,7 +102,12 @@ export async function responderAoPedido(
     throw new Recusa(422, `${de} já não responde por ${atleta.nome}.`);
   }
   if (pedido.estado === 'recusado' && !oMesmo) {
-    throw new Recusa(422, `Já houve uma recusa. ${atleta.nome} pode voltar a pedir, no perfil da app.`);
+    // From 15 on an athlete's profile asks no guardian about the photo.
+    const pedeDeNovo = pedido.genero === 'dados' || atleta.menor === 1;
+    const eAgora = pedeDeNovo
+      ? `Já houve uma recusa. ${atleta.nome} pode voltar a pedir, no perfil da app.`
+      : 'Já houve uma recusa, e só quem a deu pode voltar atrás.';
+    throw new Recusa(422, eAgora);
   }
   await db.run(
     `UPDATE consentimentos SET estado = ?, respondido_em = ?, endereco_respondeu = 1, email = ?,

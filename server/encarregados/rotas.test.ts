@@ -256,6 +256,32 @@ test('of a letter to both parents, the answer is that of the one who gave it, an
   expect((await sua())[1], 'a yes can be taken back by either').toEqual([true, true]);
 });
 
+test.each([
+  ['ines', 'helena', 'aberta', 'pode voltar a pedir'],
+  ['ines', 'helena', 'bloqueada', 'pode voltar a pedir'],
+  ['ines', 'helena', 'apagada', 'pode voltar a pedir'],
+  ['matilde', 'paulo', 'aberta', 'só quem a deu'],
+])(
+  'one parent’s no to the photo of %s holds for the other until it is taken back, or the child asks again: %s, whose account is %s',
+  async (quem, mae, como, recusa) => {
+    const [atleta, recusou] = [await c.daAmostra(quem), await c.daAmostra(mae)];
+    const pai = await c.pessoa('pai', 'encarregado');
+    await c.servidor.db.run('INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)', [pai.id, atleta.id]);
+    const mostrar = async (encarregado: TelefoneDeTeste, allow_ranking: boolean) => {
+      const mudanca = { atleta_id: `self-${atleta.id}`, allow_ranking };
+      const { corpo } = await encarregado.pedir('POST', '/guardian/autorizacoes', mudanca);
+      return corpo.message ?? corpo.allow_ranking;
+    };
+    expect(await mostrar(recusou, false)).toBe(false);
+    if (como !== 'aberta') await sair(recusou, como);
+    expect(await mostrar(pai, false), 'his screen still showed it as on').toBe(false);
+    expect(await mostrar(pai, true)).toContain(recusa);
+    if (como === 'aberta') return expect(await mostrar(recusou, true)).toBe(true);
+    await pedir(atleta, '/consents/ranking');
+    expect(await mostrar(pai, true)).toBe(true);
+  },
+);
+
 test('a father who typed the code of the mother’s letter can’t undo her no, once she has an account', async () => {
   const [lia, pai, mae] = [
     await c.pessoa('lia', 'atleta'),
