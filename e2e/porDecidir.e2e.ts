@@ -97,6 +97,7 @@ test('a coach’s exercise reaches those whom the administrator chose, and one t
   await alice.botao('Criar exercício').dblclick();
   await alice.ok('Entrou em «Por decidir»');
 
+  await expect(cartao(alice, DA_ANA)).toContainText('lê o corpo de quem remata');
   // The choice on one card outlasts the decision on others, and a double tap decides one card.
   await cartao(alice, DA_ANA).getByRole('radio', { name: 'Campo' }).click();
   await cartao(alice, 'Da Alice para todos').getByRole('button', { name: 'Aprovar' }).dblclick();

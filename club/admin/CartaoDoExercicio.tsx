@@ -26,7 +26,7 @@ interface Props {
 
 export function CartaoDoExercicio({ exercicio, publicos, decisao }: Props) {
   const { t } = useI18n();
-  const { id, nome, categoria, autor } = exercicio;
+  const { id, nome, categoria, descricao, autor } = exercicio;
   const publico = publicos.de(exercicio);
   const rejeitar = () =>
     confirmar(t('adminExercicios.rejectConfirm', { nome }), undefined, {
@@ -40,6 +40,7 @@ export function CartaoDoExercicio({ exercicio, publicos, decisao }: Props) {
         {nome}
       </Text>
       <Text letra="detalhe">{`${categoriaInfo(categoria).label} · ${t('common.by', { quem: autor })}`}</Text>
+      {!!descricao && <Text letra="nota">{descricao}</Text>}
       <EscolhaPublico valor={publico} onChange={(escolhido) => publicos.escolher(id, escolhido)} />
       <Fila>
         <Botao

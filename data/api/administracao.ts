@@ -17,6 +17,7 @@ export interface ExercicioProposto {
   id: string;
   nome: string;
   categoria: string;
+  descricao: string | null;
   autor: string;
   publico?: Publico | null;
 }

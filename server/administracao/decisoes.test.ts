@@ -20,20 +20,21 @@ const emailsDe = async (para: string) =>
 
 test('an exercise is approved for the chosen audience, whichever way it came and whoever has one with the same id', async () => {
   const [lara, ivo] = [await c.pessoa('lara', 'treinador_gr'), await c.pessoa('ivo', 'treinador_gr')];
-  const exercicio = { id: 'igual', categoria: 'tecnica', publico: 'gr', proposalStatus: 'pending' };
+  const descricao = 'Cai de lado.';
+  const exercicio = { id: 'igual', categoria: 'tecnica', descricao, publico: 'gr', proposalStatus: 'pending' };
   await lara.push({ exercicios: [{ ...exercicio, nome: 'Da Lara' }] });
   await ivo.push({ exercicios: [{ ...exercicio, nome: 'Do Ivo' }] });
   // The answer to the first was lost.
-  for (const _ of [1, 2]) await lara.pedir('POST', '/exercicios', { nome: 'Enviado', categoria: 'forca' });
+  for (const _ of [1, 2]) await lara.pedir('POST', '/exercicios', { nome: 'Enviado', categoria: 'forca', descricao });
   const pendentes = async () => {
     const { corpo } = await alice.pedir<ExercicioProposto[]>('GET', '/admin/exercicios/pending');
     return corpo.filter((e) => /Lara|Ivo|Enviado/.test(e.nome));
   };
   const [daLara, doIvo, enviado, ...repetidos] = await pendentes();
   expect([daLara, doIvo, enviado, ...repetidos]).toMatchObject([
-    { nome: 'Da Lara', categoria: 'tecnica', autor: 'lara@teste.test', publico: 'gr' },
+    { nome: 'Da Lara', categoria: 'tecnica', descricao, autor: 'lara@teste.test', publico: 'gr' },
     { nome: 'Do Ivo' },
-    { nome: 'Enviado', publico: null },
+    { nome: 'Enviado', descricao, publico: null },
   ]);
   const aprovar = (proposta?: ExercicioProposto, publico?: string) =>
     decidir(`exercicios/${encodeURIComponent(proposta?.id ?? '')}/approve`, { publico });

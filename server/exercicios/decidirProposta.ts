@@ -14,6 +14,7 @@ interface Proposta {
   id: string;
   nome: string;
   categoria: string;
+  descricao: string | null;
   autor: string;
   publico: Publico | null;
   estado: string;
@@ -21,17 +22,19 @@ interface Proposta {
 
 const PROPOSTAS = `
   SELECT l.dono || ':' || l.id AS id, l.dados ->> 'nome' AS nome, l.dados ->> 'categoria' AS categoria,
-    c.nome AS autor, l.dados ->> 'publico' AS publico, l.dados ->> 'proposalStatus' AS estado, v.mudou AS em
+    l.dados ->> 'descricao' AS descricao, c.nome AS autor, l.dados ->> 'publico' AS publico,
+    l.dados ->> 'proposalStatus' AS estado, v.mudou AS em
   FROM linhas l JOIN contas c ON c.id = l.dono
   LEFT JOIN vistas v ON v.conta = l.dono AND v.tabela = l.tabela AND v.id = l.id
   WHERE l.tabela = 'exercicios' AND l.apagada = 0 AND l.dados ->> 'proposalStatus' <> 'none'
   UNION ALL
-  SELECT CAST(p.id AS TEXT), p.dados ->> 'nome', p.dados ->> 'categoria', c.nome, NULL, p.estado, p.em
+  SELECT CAST(p.id AS TEXT), p.dados ->> 'nome', p.dados ->> 'categoria', p.dados ->> 'descricao', c.nome,
+    NULL, p.estado, p.em
   FROM propostas p JOIN contas c ON c.id = p.de`;
 
 /** All of them, oldest first. */
 export const lerPropostas = (db: Db): Promise<Proposta[]> =>
-  db.all(`SELECT id, nome, categoria, autor, publico, estado FROM (${PROPOSTAS}) ORDER BY em`);
+  db.all(`SELECT id, nome, categoria, descricao, autor, publico, estado FROM (${PROPOSTAS}) ORDER BY em`);
 
 export const lerProposta = (db: Db, id: string) =>
   db.first<Proposta>(`SELECT * FROM (${PROPOSTAS}) WHERE id = ?`, [id]);
