@@ -30,4 +30,5 @@ export async function mudarPalavraPasse(
   await db.run('UPDATE contas SET palavra_passe = ? WHERE id = ?', [novaPalavraPasse(nova), conta]);
   await terminarLogins(db, conta, login);
   await db.run('DELETE FROM desafios WHERE conta_id = ?', [conta]);
+  await db.run("DELETE FROM chaves_por_email WHERE conta_id = ? AND para = 'palavraPasse'", [conta]);
 }

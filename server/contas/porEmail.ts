@@ -115,7 +115,6 @@ const rotas = [
         return paginaPublica(TITULO, pedirPalavraPasse(conta, recusa.message));
       }
       await confirmarEmail(db, conta.id);
-      await db.run("DELETE FROM chaves_por_email WHERE conta_id = ? AND para = 'palavraPasse'", [conta.id]);
       return feito('Palavra-passe guardada', 'Entra de novo na app.');
     },
   }),

@@ -149,6 +149,28 @@ test('whoever comes with Google to an account that is hers keeps its links, and 
   expect((await leonor.pedir('GET', '/me/coach-links')).corpo).toMatchObject({ links: [{ status: 'aceite' }] });
 });
 
+test.each(['in the app', 'by an administrator'])(
+  'a mailed link to a new password ends with the password that is changed %s, and one that confirms the address doesn’t',
+  async (como) => {
+    const quem = como === 'in the app' ? 'eva' : 'ida';
+    const email = `${quem}@teste.test`;
+    const dona = await c.pessoa(quem, 'atleta');
+    const alice = await c.daAmostra('alice', 'brenn');
+    const mudar = async (atual: string, nova: string) => {
+      const { estado } = await (como === 'in the app'
+        ? dona.pedir('POST', '/password', { atual, nova })
+        : alice.pedir('POST', `/admin/users/${dona.id}/password`, { password: nova }));
+      expect(estado).toBe(204);
+    };
+    await mudar('treino123', 'segunda2');
+    expect(await daCarta(email)).toContain('Foste tu que criaste');
+    await comGoogle(email, 'sim');
+    expect(await daCarta(email)).toContain('palavra-passe nova');
+    await mudar('segunda2', 'terceira3');
+    expect(await daCarta(email, { nova: 'de outro' })).toContain('já não serve');
+  },
+);
+
 test('a yes with Google lets nobody into an account with a second factor, until its code proves who made it', async () => {
   const email = 'rita@teste.test';
   const rita = await c.pessoa('rita', 'atleta');
