@@ -29,7 +29,7 @@ test('a director confirms her address, registers a club, is refused once and end
   await telefone.sincronizar();
   await expect(telefone.titulo('Confirma o teu email')).toBeHidden();
   await telefone.botao('Registar o clube').click();
-  await expect(telefone.texto('Já há um clube registado com este NIF.')).toBeInViewport();
+  await expect(telefone.texto(/^Já há um clube registado com este NIF.*apoio@/)).toBeInViewport();
   await telefone.campo('NIF').fill('509999999');
   await telefone.botao('Registar o clube').click();
   await expect(telefone.texto('Clube registado.')).toBeVisible();

@@ -26,7 +26,7 @@ test('an assistant coach signs up, is asked for a document, and comes back with 
   await expect(telefone.texto('regista@teste.test')).toBeVisible();
   await telefone.sair();
   await telefone.entrar('regista@teste.test', 'com espaços');
-  await telefone.ok('não estão certos');
+  await telefone.ok('Se não te lembras dela, escreve ao apoio ao utilizador: apoio@');
   await telefone.entrar('regista@teste.test', ' com espaços ');
   await expect(page).toHaveURL(/verificacao/);
 

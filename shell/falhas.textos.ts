@@ -14,7 +14,10 @@ export const recusas = {
     pt: 'Demasiadas tentativas. Tenta de novo daqui a {x} segundos.',
     en: 'Too many attempts. Try again in {x} seconds.',
   },
-  entrada: { pt: 'O email ou a palavra-passe não estão certos.', en: "The email or the password isn't right." },
+  entrada: {
+    pt: 'O email ou a palavra-passe não estão certos. Se não te lembras dela, escreve ao apoio ao utilizador: {x}',
+    en: "The email or the password isn't right. If you don't remember it, write to user support: {x}",
+  },
   emailErrado: { pt: 'O email não está certo.', en: "The email isn't right." },
   codigoErrado: { pt: 'O código não está certo.', en: "The code isn't right." },
   passwordErrada: { pt: 'A palavra-passe atual não está certa.', en: "The current password isn't right." },
@@ -88,8 +91,8 @@ export const recusas = {
     en: 'You can send one person {x} requests a day. Try again tomorrow.',
   },
   clubeComNif: {
-    pt: 'Já há um clube registado com este NIF.',
-    en: 'A club with this tax number is registered already.',
+    pt: 'Já há um clube registado com este NIF. Se és o novo dirigente, envia a ata de tomada de posse ao apoio ao utilizador: {x}',
+    en: 'A club with this tax number is registered already. If you are its new director, send the minutes of taking office to user support: {x}',
   },
   analiseDesligada: {
     pt: 'O encarregado de educação desligou a análise técnica deste atleta.',

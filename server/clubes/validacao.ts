@@ -1,4 +1,5 @@
 import type { apiEnviarDocumentoDoClube } from '@/data/api';
+import { APOIO } from '@/data/apoio';
 import type { Db } from '@/data/db';
 import { addDays } from '@/data/dias';
 import { diaMesAno } from '@/ui/datas';
@@ -36,7 +37,12 @@ const tabelas: Tabelas = {
 /** Anybody can type a tax number: it is taken only by who has proved to be that club, or is about to. */
 export async function exigirNifLivre(db: Db, nif: string | null, menos: number | null = null): Promise<void> {
   const ocupado = "SELECT 1 FROM clubes WHERE nif = ? AND validacao IN ('pendente', 'validada') AND id IS NOT ?";
-  if (await db.first(ocupado, [nif, menos])) throw new Recusa(422, 'Já há um clube registado com este NIF.');
+  if (await db.first(ocupado, [nif, menos])) {
+    throw new Recusa(
+      422,
+      `Já há um clube registado com este NIF. Se és o novo dirigente, envia a ata de tomada de posse ao apoio ao utilizador: ${APOIO}`,
+    );
+  }
 }
 
 const rotas = [

@@ -144,7 +144,7 @@ export const rotas = [
       const conta = await confirmar(
         agora,
         aEntrar({ corpo, origem }),
-        'O email ou a palavra-passe não estão certos.',
+        `O email ou a palavra-passe não estão certos. Se não te lembras dela, escreve ao apoio ao utilizador: ${APOIO}`,
         () => confirmaPalavraPasse(corpo.password, achada?.palavra_passe ?? null) && achada,
         aEntrarDeTodos(corpo.email),
       );
