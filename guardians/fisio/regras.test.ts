@@ -7,12 +7,13 @@ const exercicio = (id: number, nome: string, categoria: Sugestao['categoria'] = 
   categoria,
 });
 
-test('the own exercises come first, and what is in the plan goes before the list is cut', () => {
+test('the own exercises come first, then the whole library without what is in the plan', () => {
   const proprios = [exercicio(1, 'Prancha'), exercicio(2, 'Gato', 'mobilidade')];
-  const catalogo = [exercicio(3, 'prancha'), ...Array.from({ length: 45 }, (_, n) => exercicio(100 + n, `Ex ${n}`))];
+  const catalogo = [exercicio(3, 'prancha'), ...Array.from({ length: 64 }, (_, n) => exercicio(100 + n, `Ex ${n}`))];
   const ids = (noPlano: Sugestao[]) => sugestoes('forca', proprios, catalogo, noPlano).map(({ id }) => id);
-  expect(ids([])).toEqual([1, 3, ...Array.from({ length: 38 }, (_, n) => 100 + n)]);
-  expect(ids([exercicio(0, 'PRANCHA')])).toEqual(Array.from({ length: 40 }, (_, n) => 100 + n));
+  const daBiblioteca = Array.from({ length: 64 }, (_, n) => 100 + n);
+  expect(ids([])).toEqual([1, 3, ...daBiblioteca]);
+  expect(ids([exercicio(0, 'PRANCHA')])).toEqual(daBiblioteca);
 });
 
 test.each([

@@ -25,8 +25,6 @@ export const itemDe = ({ nome, categoria }: Pick<Sugestao, 'nome' | 'categoria'>
   intensidade: INTENSIDADES[categoria],
 });
 
-const MAXIMO = 40;
-
 /** What can be added to a plan: the physiotherapist's own exercises before the library's, none that is in it already. */
 export function sugestoes(
   ambito: Ambito,
@@ -35,9 +33,9 @@ export function sugestoes(
   itens: readonly Pick<ItemPlanoFisio, 'nome'>[],
 ): Sugestao[] {
   const noPlano = new Set(itens.map(({ nome }) => nome.toLowerCase()));
-  return [...proprios, ...catalogo]
-    .filter(({ nome, categoria }) => categoria === ambito && !noPlano.has(nome.toLowerCase()))
-    .slice(0, MAXIMO);
+  return [...proprios, ...catalogo].filter(
+    ({ nome, categoria }) => categoria === ambito && !noPlano.has(nome.toLowerCase()),
+  );
 }
 
 /** Sets or minutes as they are typed: null while there is no number above 0. */
