@@ -227,7 +227,7 @@ test('a guardian reads the analyses, switches them and the photo off and on, and
   await expect(telefone.texto('Trazer as mãos para a frente, prontas para a defesa')).toBeVisible();
 });
 
-test('from the 18th birthday on a mother removes no coach, also on yesterday’s screen, and reads no weight that her son notes', async ({
+test('from the 18th birthday on a mother removes nobody, also on yesterday’s screen, and reads no weight that her son notes; he removes his physiotherapist', async ({
   telefone: olga,
   outroTelefone,
   servico,
@@ -242,7 +242,8 @@ test('from the 18th birthday on a mother removes no coach, also on yesterday’s
   await olga.ok('Tomás Nogueira já fez 18 anos e decide por si.');
   await olga.reabrir();
   await expect(olga.texto('Tomás Nogueira já fez 18 anos e decide por si.')).toBeVisible();
-  await expect(olga.botao(/^Retirar: /)).toHaveAccessibleName('Retirar: Filipa Andrade');
+  await expect(olga.texto('FISIOTERAPEUTAS · 1')).toBeVisible();
+  await expect(olga.botao(/^Retirar: /)).toHaveCount(0);
 
   const tomas = await outroTelefone();
   await tomas.abrirComo('tomas', '/perfil');
@@ -256,4 +257,13 @@ test('from the 18th birthday on a mother removes no coach, also on yesterday’s
   await expect(olga.texto('76 kg').first()).toBeVisible();
   await expect(olga.texto('81,5 kg')).toHaveCount(0);
   await expect(olga.botao('Registar nova medição')).toHaveCount(0);
+
+  await tomas.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/guardian/fisios', vezes: 1 }] });
+  await tomas.botao('Retirar: Filipa Andrade').click();
+  await expect(tomas.alerta).toContainText('os planos que te prescreveu ficam arquivados');
+  await responder(tomas, 'Retirar');
+  await tomas.ok('Sem ligação ao servidor');
+  await expect(tomas.texto('FISIOTERAPEUTAS · 1')).toHaveCount(0);
+  await olga.abrir(`/ee-treinadores${dele}`);
+  await expect(olga.texto('FISIOTERAPEUTAS · 0')).toBeVisible();
 });

@@ -10,3 +10,4 @@ export { FisioFicha } from './fisio/FisioFicha';
 export { FisioPlanos } from './fisio/FisioPlanos';
 export { ClubesComAcesso } from './ligacoes/ClubesComAcesso';
 export { EETreinadores } from './ligacoes/EETreinadores';
+export { MeusFisios } from './ligacoes/Fisios';

@@ -3,3 +3,4 @@ export { useEducandos } from './educandos';
 
 /** For `usePeca`. */
 export const carregarClubesComAcesso = async () => (await import('./ecras')).ClubesComAcesso;
+export const carregarMeusFisios = async () => (await import('./ecras')).MeusFisios;

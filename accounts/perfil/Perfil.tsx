@@ -1,6 +1,6 @@
 import { useConsentimento } from '@/athletes';
 import { PRODUTO } from '@/data/produto';
-import { carregarClubesComAcesso } from '@/guardians';
+import { carregarClubesComAcesso, carregarMeusFisios } from '@/guardians';
 import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
 import { useNavegar, useParametros } from '@/shell/navegar';
@@ -38,6 +38,7 @@ function DoAtleta() {
   const { substituir } = useNavegar();
   const { primeiro } = useParametros('perfil');
   const ClubesComAcesso = usePeca(carregarClubesComAcesso);
+  const MeusFisios = usePeca(carregarMeusFisios);
   const carga = usePerfilNoTelefone();
   const foto = useVersaoDaFoto();
   const consentimento = useConsentimento().dados;
@@ -74,6 +75,7 @@ function DoAtleta() {
             {primeiro !== 'autorizacao' && autorizacao}
             <Text letra="nota">{t('perfil.nivel', { nivel: t(`atleta.nivel_${nivel}`) })}</Text>
             {ClubesComAcesso && <ClubesComAcesso />}
+            {MeusFisios && <MeusFisios />}
             <Desenvolvimento atleta={atleta} medicoes={medicoes} mudar={mudar} />
             {primeiro !== 'medicao' && medicao}
             {/*

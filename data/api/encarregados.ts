@@ -40,7 +40,7 @@ interface TreinadorDoEducando {
   desde: string | null;
 }
 /** A guardian's request to a physiotherapist, or the link that came of it. */
-interface FisioDoEducando {
+export interface FisioDoEducando {
   id: number;
   atleta_id: string;
   fisio_nome: string;

@@ -5,7 +5,6 @@ import {
   apiLigarFisio,
   apiPartilhas,
   apiResumosFisio,
-  apiRetirarFisio,
   apiTreinadoresEE,
 } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
@@ -23,6 +22,7 @@ import { NoDisco } from '../NoDisco';
 import { Recado } from '../Recado';
 import { Seccao } from '../Seccao';
 import { ClubesComAcesso } from './ClubesComAcesso';
+import { Fisios } from './Fisios';
 import { LinhaDeAcesso } from './LinhaDeAcesso';
 import { Retirado } from './Retirado';
 
@@ -44,11 +44,6 @@ async function lerQuemAcede(token: string, atletaId: string) {
     agoraMs: Date.now(),
   };
 }
-
-const acessoDoFisio = ({ status, sem_acesso }: { status: string; sem_acesso?: boolean }) => {
-  if (status === 'pendente') return 'fisioPendente';
-  return sem_acesso ? 'fisioSemAcesso' : 'fisioAtivo';
-};
 
 /** Everybody who reads one child's data. What the guardian takes back ends at once. */
 export function EETreinadores() {
@@ -112,21 +107,7 @@ export function EETreinadores() {
             {treinadores.length > 0 && <Text letra="detalhe">{t('eeTreinadores.oTreinadorVe')}</Text>}
             {!fez18 && retirados.map((retirado) => <Retirado key={retirado.id} {...retirado} carga={carga} />)}
           </Seccao>
-          <Seccao titulo={t('eeTreinadores.secaoFisios')} total={fisios.length}>
-            {fisios.map(({ id, fisio_nome: nome, status, sem_acesso }) => (
-              <LinhaDeAcesso
-                key={id}
-                quem="Fisio"
-                nome={nome}
-                subtitle={t(`eeTreinadores.${acessoDoFisio({ status, sem_acesso })}`)}
-                icon="activity"
-                cor={VERDE}
-                aviso={fez18 && t('eeTreinadores.fisioSemVolta')}
-                retirar={(token) => apiRetirarFisio(token, id)}
-                carga={carga}
-              />
-            ))}
-          </Seccao>
+          <Fisios fisios={fisios} quem="Fisio" fica={!!fez18} carga={carga} />
           <Resto>
             {partilhas.length > 0 && (
               <Seccao titulo={t('eeTreinadores.secaoPartilhas')} total={partilhas.length}>

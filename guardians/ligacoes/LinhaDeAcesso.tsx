@@ -5,26 +5,24 @@ import { type IconName, Ligacao, Linha } from '@/ui';
 import { NoDisco } from '../NoDisco';
 
 interface Props {
-  quem: 'Treinador' | 'Fisio';
+  quem: 'Treinador' | 'Fisio' | 'MeuFisio';
   nome: string;
   subtitle: string;
   icon: IconName;
   cor: `#${string}`;
-  /** What whoever is about to remove them has to know besides. */
-  aviso?: string | null;
   /** Whether only the athlete can remove them. */
   fica?: boolean;
   retirar: (token: string) => Promise<unknown>;
   carga: Recarga;
 }
 
-/** Somebody who reads a child's data, until the guardian removes them. */
-export function LinhaDeAcesso({ quem, nome, subtitle, icon, cor, aviso, fica, retirar, carga }: Props) {
+/** Somebody who reads an athlete's data, until they are removed. */
+export function LinhaDeAcesso({ quem, nome, subtitle, icon, cor, fica, retirar, carga }: Props) {
   const { t } = useI18n();
   const label = t('eeTreinadores.retirar');
   const perguntar = useRetirar(carga, retirar, {
     titulo: t(`eeTreinadores.retirar${quem}Titulo`),
-    texto: [t(`eeTreinadores.retirar${quem}Txt`, { nome }), aviso].filter(Boolean).join(' '),
+    texto: t(`eeTreinadores.retirar${quem}Txt`, { nome }),
     label,
     falhou: t('eeTreinadores.naoRetirarTitulo'),
     semMensagem: t('eeTreinadores.naoRetirarTxt'),

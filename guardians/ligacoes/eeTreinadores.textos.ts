@@ -54,9 +54,10 @@ export const eeTreinadores = {
     pt: '{nome} deixa de ter acesso aos dados do teu educando.',
     en: "{nome} will no longer have access to your child's data.",
   },
-  fisioSemVolta: {
-    pt: 'Como o teu educando já fez 18 anos, não podes voltar a fazer esta ligação.',
-    en: "Since your child is 18, you can't link them again.",
+  retirarMeuFisioTitulo: { pt: 'Retirar fisioterapeuta', en: 'Remove physiotherapist' },
+  retirarMeuFisioTxt: {
+    pt: '{nome} deixa de ter acesso aos teus dados, e os planos que te prescreveu ficam arquivados. Não podes voltar a fazer esta ligação.',
+    en: "{nome} will no longer have access to your data, and the plans they prescribed you are archived. You can't link them again.",
   },
   retirarTreinadorTitulo: { pt: 'Retirar treinador', en: 'Remove coach' },
   retirarTreinadorTxt: {

@@ -4,8 +4,9 @@ import { rota } from '../http/rota';
 import { AUTORIZADA } from '../nucleo/acessos';
 import { ATLETAS_COM_CONTA } from '../nucleo/atletaDaConta';
 import { type Conta, chegaLhe, contaDoCodigo } from '../nucleo/conta';
+import { diaLocal } from '../nucleo/diaLocal';
 import { so } from '../nucleo/direitos';
-import { encarregadoLe, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
+import { encarregadoLe, exigirEducando, exigirFamilia, exigirQueDecida, FEZ_18, fez18 } from '../nucleo/educandos';
 import type { Familia } from '../nucleo/familia';
 import { resumosDe } from '../saude/notasDoFisio';
 
@@ -15,21 +16,21 @@ interface VinculoDoEducando extends Conta {
   status: 'pendente' | 'aceite';
 }
 
-/** The physiotherapists whom a guardian links to a child. */
+/** The physiotherapists whom a guardian links to a child. From the 18th birthday on they are the athlete's to remove. */
 export const FISIOS: Familia = {
   rotas: [
     rota({
       metodo: 'GET',
       caminho: '/guardian/fisios',
-      quem: so('encarregado'),
+      quem: so('encarregado', 'atleta'),
       async faz({ db, conta, agora }): ReturnType<typeof apiFisiosEE> {
         const fisios = await db.all<VinculoDoEducando>(
           `SELECT f.*, v.id AS vinculo, a.id AS atleta_id, v.estado AS status
-           FROM vinculos v JOIN educandos e ON e.atleta = v.atleta AND e.encarregado = ?
-           JOIN contas f ON f.id = v.fisio JOIN contas c ON c.id = v.atleta AND ${AUTORIZADA}
+           FROM vinculos v JOIN contas f ON f.id = v.fisio JOIN contas c ON c.id = v.atleta AND ${AUTORIZADA}
            JOIN ${ATLETAS_COM_CONTA} a ON a.conta = c.id
-           WHERE v.estado IN ('pendente', 'aceite') ORDER BY f.nome`,
-          [conta.id],
+           WHERE v.estado IN ('pendente', 'aceite')
+           AND ((c.id = ? AND ${FEZ_18}) OR c.id IN (SELECT atleta FROM educandos WHERE encarregado = ?)) ORDER BY f.nome`,
+          [conta.id, diaLocal(agora), conta.id],
         );
         return {
           fisios: fisios.map(({ vinculo: id, atleta_id, status, ...fisio }) => ({
@@ -67,17 +68,18 @@ export const FISIOS: Familia = {
     rota({
       metodo: 'POST',
       caminho: '/guardian/fisios/:id/retirar',
-      quem: so('encarregado'),
+      quem: so('encarregado', 'atleta'),
       async faz(pedido) {
-        const { db, params, agora } = pedido;
+        const { db, conta, params, agora } = pedido;
         const vinculo = await db.first<{ fisio: number; atleta: number }>(
           'SELECT fisio, atleta FROM vinculos WHERE id = ?',
           [params.id],
         );
-        // The link has ended with the physiotherapist's account, which may have gone while the guardian's list stood
-        // open.
+        // The link has ended with the physiotherapist's account, which may have gone while the list stood open.
         if (!vinculo) return;
-        const { linha } = await exigirEducando(pedido, vinculo.atleta);
+        const seu = vinculo.atleta === conta.id && fez18(conta, agora);
+        const { linha, atleta } = await (seu ? exigirFamilia : exigirEducando)(pedido, vinculo.atleta);
+        if (!seu) exigirQueDecida(pedido, atleta);
         await db.run(
           `UPDATE vinculos SET antes = iif(estado = 'aceite', json_insert(antes, '$[#]', json_array(em, ?)), antes),
            estado = 'retirado', em = ? WHERE id = ? AND estado <> 'retirado'`,

@@ -111,6 +111,36 @@ test('a removed physiotherapist is out, with the plans archived; the family keep
   expect(await estado(filipa, 'POST', `/fisio/vinculos/${id}/accept`)).toBe(404);
 });
 
+test('from the 18th birthday on the athlete removes the physiotherapist, and withdraws a request; the mother can’t', async () => {
+  const [filipa, nuno, olga, tomas] = [
+    await c.daAmostra('filipa'),
+    await c.daAmostra('nuno'),
+    await c.daAmostra('olga'),
+    await c.daAmostra('tomas'),
+  ];
+  const dele = `self-${tomas.id}`;
+  await olga.pedir('POST', '/guardian/fisios', { atleta_id: dele, codigo: await codigoDe('nuno') });
+  const { fisios } = await ler<typeof apiFisiosEE>(olga, '/guardian/fisios');
+  expect(fisios).toMatchObject([{ status: 'aceite' }, { status: 'pendente' }]);
+  const retirar = (quem: TelefoneDeTeste) =>
+    Promise.all(fisios.map(({ id }) => estado(quem, 'POST', `/guardian/fisios/${id}/retirar`)));
+  expect([await ler(tomas, '/guardian/fisios'), await retirar(tomas)]).toEqual([{ fisios: [] }, [403, 403]]);
+
+  await c.servidor.db.run("UPDATE contas SET nascimento = date('now', 'localtime', '-18 years') WHERE id = ?", [
+    tomas.id,
+  ]);
+  expect(await retirar(olga)).toEqual([422, 422]);
+  expect(await estado(filipa, 'GET', `/fisio/ficha?atleta_id=${dele}`)).toBe(200);
+  expect([await ler(tomas, '/guardian/fisios'), await retirar(tomas)]).toEqual([{ fisios }, [204, 204]]);
+  expect(await estado(filipa, 'GET', `/fisio/ficha?atleta_id=${dele}`)).toBe(403);
+  expect(await estado(nuno, 'POST', `/fisio/vinculos/${fisios[1]?.id}/accept`)).toBe(404);
+  expect((await tomas.pedir('GET', '/me/fisio-planos')).corpo).toEqual({ planos: [] });
+  expect([await ler(tomas, '/guardian/fisios'), await ler(olga, '/guardian/fisios')]).toEqual([
+    { fisios: [] },
+    { fisios: [] },
+  ]);
+});
+
 test('what ended with a blocked guardian comes back with her, but for the plan of a physiotherapist who has left meanwhile', async () => {
   const [alice, olga, tomas] = [await c.daAmostra('alice'), await c.daAmostra('olga'), await c.daAmostra('tomas')];
   const bloquear = () => alice.pedir('POST', `/admin/users/${olga.id}/block`);

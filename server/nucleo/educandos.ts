@@ -60,10 +60,10 @@ export const exigirPaciente = (autor: Autor, atletaId: string | null | undefined
   exigir(procurar(autor, atletaId, ehFisioDele));
 
 /** The athlete whom a request is about, when that is the signed-in person or a child of theirs. */
-export const daFamilia = (autor: Autor, atletaId: string | null | undefined) =>
-  procurar(autor, atletaId, async (db, conta, atleta) => conta.id === atleta || ehEncarregado(db, conta, atleta));
+export const daFamilia = (autor: Autor, quem: Quem) =>
+  procurar(autor, quem, async (db, conta, atleta) => conta.id === atleta || ehEncarregado(db, conta, atleta));
 
-export const exigirFamilia = (autor: Autor, atletaId: string | null | undefined) => exigir(daFamilia(autor, atletaId));
+export const exigirFamilia = (autor: Autor, quem: Quem) => exigir(daFamilia(autor, quem));
 
 /** The athlete whom an account is, and those whose guardian it is, while a minor's data are agreed to. */
 export const atletasDaFamilia = (db: Db, conta: Conta) =>
