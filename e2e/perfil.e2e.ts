@@ -18,7 +18,7 @@ async function novoAtleta(servico: Servico, quem: string, anos: number) {
 }
 
 const decidir = (servico: Servico, atleta: string, genero: string, estado: string) =>
-  servico.pedir('POST', '/_dev/consentimentos', { atleta, genero, estado });
+  servico.pedir<{ codigo: string }>('POST', '/_dev/consentimentos', { atleta, genero, estado });
 
 async function abrirPerfil(telefone: Telefone): Promise<void> {
   await telefone.botao('A minha conta').click();
@@ -209,6 +209,53 @@ test('a child asks the guardian from the profile, and only then a coach', async 
   await expect(telefone.texto('Ana Figueiredo')).toHaveCount(0);
   const { links } = await ana.pedir<{ links: { athlete_nome: string }[] }>('GET', '/coach-links');
   expect(links.map((l) => l.athlete_nome)).not.toContain('pequeno');
+});
+
+test('at 16, with no guardian to answer a club, an athlete asks for one: a no closes nothing, and with a yes the club is answered', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  const { email } = await novoAtleta(servico, 'jovem', 16);
+  await servico.db.run(
+    `INSERT INTO ligacoes_a_clubes (clube, atleta, estado, em) SELECT k.id, c.id, 'pendente', '2026-01-01'
+     FROM clubes k, contas c WHERE k.nome = 'União do Vale' AND c.email = ?`,
+    [email],
+  );
+  await servico.db.run(
+    `INSERT INTO membros (equipa, atleta) SELECT e.id, 'self-' || c.id FROM equipas e, contas c
+     WHERE e.nome = 'Guarda-redes seniores' AND c.email = ?`,
+    [email],
+  );
+  await servico.pedir('POST', '/_dev/modulos/pedidos', { atleta: email, clube: 'União do Vale', modulo: 'escolar' });
+  /** `qual`: which button of that name it is, since one further down or up asks a coach. */
+  const pedirA = async (aQuem: string, qual: number) => {
+    await telefone.botao('Pedir autorização').click();
+    await page.getByPlaceholder('Email do encarregado de educação').fill(aQuem);
+    await telefone.botao('Enviar pedido').nth(qual).click();
+    await telefone.ok('Enviámos o pedido de autorização');
+    await expect(telefone.texto(`O pedido foi para ${aQuem}`)).toBeVisible();
+  };
+  await telefone.abrirComo(email, '/consentimentos-modulos');
+  await telefone.botao('Pedir ao encarregado').click();
+  await pedirA('pai@teste.test', 0);
+  await decidir(servico, email, 'dados', 'recusado');
+  await telefone.abrir('/perfil');
+  await expect(telefone.texto('Quem aceita é o encarregado de educação.')).toBeVisible();
+  await expect(telefone.texto('pai@teste.test não aceitou. Podes voltar a pedir.')).toBeVisible();
+  await expect(page.getByPlaceholder('Código do treinador')).toBeVisible();
+
+  await pedirA('mae@teste.test', 1);
+  const { codigo } = await decidir(servico, email, 'dados', 'aceite');
+  const mae = await servico.como(await servico.novaPessoa('mae', 'encarregado'));
+  await mae.pedir('POST', '/guardian/claim', { codigo });
+  await telefone.reabrir();
+  await expect(telefone.texto('Quem aceita é o encarregado de educação.')).toBeVisible();
+  await expect(telefone.texto('Ainda não tens um encarregado ligado')).toHaveCount(0);
+  const { clubes } = await mae.pedir<{ clubes: { ligacao_id: number }[] }>('GET', '/me/clubes');
+  await mae.pedir('POST', `/me/clubes/${clubes[0]?.ligacao_id}/aceitar`);
+  await telefone.reabrir();
+  await expect(telefone.texto('ligado ao clube · só leitura')).toBeVisible();
 });
 
 test('height and weight are kept without a network, and sent; the screen stays out of screenshots', async ({

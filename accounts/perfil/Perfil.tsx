@@ -18,6 +18,7 @@ import { Desenvolvimento } from './Desenvolvimento';
 import { Identidade } from './Identidade';
 import { Medicoes } from './Medicoes';
 import { Posicao } from './Posicao';
+import { SemEncarregado } from './SemEncarregado';
 import { Treinadores } from './Treinadores';
 
 /** The signed-in athlete's own profile. */
@@ -63,10 +64,12 @@ function DoAtleta() {
         }
         const { atleta, medicoes, nivel, retido, noServico } = perfil;
         const autorizacao = <Treinadores atleta={atleta} retido={retido} />;
+        const semEncarregado = <SemEncarregado atleta={atleta} />;
         const medicao = <Medicoes atletaId={atleta.id} medicoes={medicoes} recarregar={carga.recarregar} />;
         return (
           <Pilha key={atleta.id} gap={14}>
             {primeiro === 'medicao' && medicao}
+            {primeiro === 'autorizacao' && semEncarregado}
             {primeiro === 'autorizacao' && autorizacao}
             <Identidade atleta={atleta} noServico={noServico} foto={foto} podeCorrigir={podeCorrigir} />
             {PRODUTO.posicaoDoAtleta === 'campo' && <Posicao atleta={atleta} mudar={mudar} />}
@@ -74,7 +77,7 @@ function DoAtleta() {
             <Classificacao atleta={atleta} />
             {primeiro !== 'autorizacao' && autorizacao}
             <Text letra="nota">{t('perfil.nivel', { nivel: t(`atleta.nivel_${nivel}`) })}</Text>
-            {ClubesComAcesso && <ClubesComAcesso />}
+            {ClubesComAcesso && <ClubesComAcesso semEncarregado={primeiro !== 'autorizacao' && semEncarregado} />}
             {MeusFisios && <MeusFisios />}
             <Desenvolvimento atleta={atleta} medicoes={medicoes} mudar={mudar} />
             {primeiro !== 'medicao' && medicao}

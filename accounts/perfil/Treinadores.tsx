@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useConsentimento } from '@/athletes';
-import { apiRequestCoachLink, apiRequestConsent, apiRevokeLink, type LigacaoDoAtleta } from '@/data/api';
+import { apiRequestCoachLink, apiRevokeLink, type LigacaoDoAtleta } from '@/data/api';
 import { EMAIL_DE_APOIO } from '@/data/contactos';
 import type { Atleta } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
@@ -8,7 +8,7 @@ import { useI18n } from '@/shell/i18n';
 import { appAlert, Cartao, confirmar, Input, Ligacao, Linha, Pilha, PrimaryButton, Text } from '@/ui';
 import { autorizacaoEmFalta } from './autorizacao';
 import { useLigacoes } from './cargas';
-import { PedidoAoEncarregado, usePedidoAoEncarregado } from './PedidoAoEncarregado';
+import { PedidoDaConta } from './PedidoDaConta';
 
 /** The athlete's coaches. Whoever still needs a guardian's consent asks for that first. */
 export function Treinadores({ atleta, retido }: { atleta: Atleta; retido: boolean }) {
@@ -46,36 +46,19 @@ const RESPOSTAS: Readonly<Record<string, 'Recusado' | 'Errado'>> = { recusado: '
 
 function Autorizacao({ atletaId, pendente }: { atletaId: string; pendente: boolean }) {
   const { t } = useI18n();
-  const { dados, conferirSeFalhar, recarregar } = useConsentimento();
-  const pedido = usePedidoAoEncarregado(
-    async ({ token }, email) => {
-      await conferirSeFalhar(apiRequestConsent(token, atletaId, email));
-      await recarregar();
-    },
-    { enviado: t('perfil.pedidoConsentBody'), titulo: t('perfil.naoEnviar'), semMensagem: t('perfil.verificaLigacao') },
-  );
+  const { dados } = useConsentimento();
   const extra = pendente ? t('perfil.consentPendenteExtra') : '';
   const titulo = pendente ? 'Espera' : (RESPOSTAS[dados?.status ?? ''] ?? 'Falta');
   return (
     <Cartao tinta cor="aviso" gap={12} title={t(`perfil.consent${titulo}Titulo`)}>
       <Text letra="nota">{t('perfil.consentBody', { extra }).trim()}</Text>
-      {pendente && dados?.guardian_email && (
-        <Text letra="forte">{t('consentPendingBanner.askedWhom', { email: dados.guardian_email })}</Text>
-      )}
       {titulo === 'Recusado' && dados?.answered_by && (
         <>
           <Text letra="forte">{t('perfil.recusadoPor', { nome: dados.answered_by })}</Text>
           <Text letra="nota">{t('perfil.naoConheces', { email: EMAIL_DE_APOIO })}</Text>
         </>
       )}
-      {titulo === 'Errado' && dados?.answered_by && (
-        <Text letra="forte">{t('consentPendingBanner.wrongAddress', { email: dados.answered_by })}</Text>
-      )}
-      <PedidoAoEncarregado
-        pedido={pedido}
-        botao={t(pendente ? 'perfil.reenviarPedido' : 'perfil.pedirAutorizacao')}
-        consentimento={dados}
-      />
+      <PedidoDaConta atletaId={atletaId} />
     </Cartao>
   );
 }

@@ -95,6 +95,7 @@ export const perfil = {
   },
   autorizadoPor: { pt: 'Conta autorizada por {nome}.', en: 'Account authorised by {nome}.' },
   recusadoPor: { pt: 'Quem respondeu: {nome}.', en: 'Answered by: {nome}.' },
+  declinadoPor: { pt: '{nome} não aceitou. Podes voltar a pedir.', en: '{nome} said no. You can ask again.' },
   naoConheces: {
     pt: 'Não é o teu encarregado de educação? Escreve para {email}.',
     en: 'Not your parent or guardian? Write to {email}.',
@@ -108,6 +109,11 @@ export const perfil = {
   consentPendenteExtra: {
     pt: 'Já enviámos o pedido — assim que ele autorizar, a tua conta fica ativa.',
     en: "We've already sent the request — once they approve it, your account becomes active.",
+  },
+  semEncarregado: { pt: 'Ainda não tens um encarregado ligado', en: 'No guardian linked yet' },
+  semEncarregadoBody: {
+    pt: 'Até aos 18 anos, é o encarregado de educação que responde aos clubes e te liga a um fisioterapeuta. Podes fazer-lhe o pedido: nada do que já usas depende da resposta.',
+    en: 'Until you turn 18, a parent or guardian answers clubs and links you to a physiotherapist. You can ask one: nothing that you already use depends on the answer.',
   },
   ligarTreinadorSub: {
     pt: 'Tens um treinador? Pede-lhe o código e liga-te a ele para ele acompanhar a tua evolução.',

@@ -18,8 +18,11 @@ export interface SugestaoClinica {
 }
 /** What the guardian of the signed-in athlete has allowed. */
 interface EstadoDoConsentimento {
-  /** `desconhecido`: whoever reads the address that was asked doesn't know the athlete. */
-  status: 'nenhum' | 'pendente' | 'desconhecido' | (string & {});
+  /**
+   * `desconhecido`: whoever reads the address that was asked doesn't know the athlete. `declinado`: a no for which
+   * nothing waited, since the athlete was 15 or more when asking.
+   */
+  status: 'nenhum' | 'pendente' | 'desconhecido' | 'declinado' | (string & {});
   guardian_email?: string | null;
   /** Who has allowed or refused the account, or the address that was wrong. */
   answered_by?: string | null;

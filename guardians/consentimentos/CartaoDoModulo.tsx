@@ -10,6 +10,7 @@ import { Cartao, confirmar, Fila, Label, Pilha, PrimaryButton, SecondaryButton, 
 import { diaMesAno } from '@/ui/datas';
 import { primeiroNome } from '@/ui/iniciais';
 import { AMBAR, CONTORNO_AMBAR } from '../cores';
+import { PedirAoEncarregado } from './PedirAoEncarregado';
 import { QuemAbriu } from './QuemAbriu';
 import { Selo } from './Selo';
 import { TextoDoModulo } from './TextoDoModulo';
@@ -70,7 +71,14 @@ export function CartaoDoModulo({ consentimento: k, aberto, aoAbrir, aFazer, agir
     return t(k.decide === 'atleta' ? 'escolar.naoPodesAtleta' : 'escolar.naoPodesEE');
   };
   const pergunta = () => {
-    if (!k.pode_decidir) return nota(porqueNao());
+    if (!k.pode_decidir) {
+      return (
+        <>
+          {nota(porqueNao())}
+          {k.decide === 'encarregado' && <PedirAoEncarregado />}
+        </>
+      );
+    }
     if (!aberto) return nota(t('escolar.leiaPrimeiro'));
     return (
       <Fila>

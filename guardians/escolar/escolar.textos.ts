@@ -26,6 +26,7 @@ export const escolar = {
     en: 'The text of this permission has not been published yet. Until then, nothing is collected.',
   },
   naoPodesEE: { pt: 'Quem responde é o encarregado de educação.', en: 'The parent or guardian answers.' },
+  pedirAoEncarregado: { pt: 'Pedir ao encarregado', en: 'Ask your guardian' },
   naoPodesAtleta: {
     pt: 'Quem responde agora é o próprio atleta, que já tem 18 anos.',
     en: 'The athlete, now 18, answers.',

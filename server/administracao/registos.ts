@@ -19,6 +19,7 @@ const tabelas: Tabelas = {
 const ESTADOS: Record<string, string> = {
   aceite: 'granted',
   recusado: 'refused',
+  declinado: 'refused',
   pendente: 'pending',
   desconhecido: 'unknown',
 };

@@ -27,6 +27,7 @@ const ESTADOS: Record<string, string> = {
   pendente: 'pending',
   aceite: 'accepted',
   recusado: 'refused',
+  declinado: 'declined',
   recusada: 'refused',
   rejeitado: 'refused',
   rejeitada: 'refused',

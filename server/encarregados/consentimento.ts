@@ -1,5 +1,6 @@
 import type { apiConsentStatus } from '@/data/api';
 import type { Db } from '@/data/db';
+import { precisaDeConsentimento } from '@/data/idade';
 import { Recusa } from '../http/recusa';
 import { novoCodigo } from '../http/segredos';
 import { ENDERECO_BLOQUEADO, VALE_O_SIM } from '../nucleo/acessos';
@@ -16,9 +17,11 @@ export interface Consentimento {
   genero: Genero;
   email: string;
   nome: string | null;
-  /** `desconhecido`: whoever reads that address doesn't know the child. */
-  estado: 'pendente' | 'aceite' | 'recusado' | 'desconhecido';
+  /** `desconhecido`: whoever reads that address doesn't know the child. `declinado`: a no to what was `soUmaOferta`. */
+  estado: 'pendente' | 'aceite' | 'recusado' | 'declinado' | 'desconhecido';
+  recusado_antes: 0 | 1;
   codigo: string;
+  em: string;
   respondido_em: string | null;
 }
 
@@ -70,6 +73,13 @@ export async function esquecerEndereco(db: Db, email: string, crianca?: number):
   await db.run(`DELETE FROM consentimentos WHERE ${deQuem}`, valores);
 }
 
+/**
+ * Whether nothing waits for the answer: the athlete was 15 or more when asking, and no earlier no holds. A no then closes
+ * and settles nothing, also one that takes back a yes.
+ */
+const soUmaOferta = ({ genero, recusado_antes, em }: Consentimento, { nascimento }: Conta): boolean =>
+  genero === 'dados' && !recusado_antes && !precisaDeConsentimento(nascimento ?? '', new Date(em));
+
 interface Resposta {
   /** The address whose reader answers. */
   de: string;
@@ -109,10 +119,11 @@ export async function responderAoPedido(
       : 'Já houve uma recusa, e só quem a deu pode voltar atrás.';
     throw new Recusa(422, eAgora);
   }
+  const declina = estado === 'recusado' && soUmaOferta(pedido, atleta);
   await db.run(
-    `UPDATE consentimentos SET estado = ?, respondido_em = ?, endereco_respondeu = 1, email = ?,
+    `UPDATE consentimentos SET estado = ?, respondido_em = ?, endereco_respondeu = ?, email = ?,
      codigo = iif(email = ?, codigo, ?) WHERE id = ?`,
-    [estado, agora, de, de, novoCodigo(8), pedido.id],
+    [declina ? 'declinado' : estado, agora, declina ? 0 : 1, de, de, novoCodigo(8), pedido.id],
   );
   const vale = estado === 'aceite' && !(await respondeuBloqueado(db, pedido.id));
   if (pedido.genero === 'dados' && vale) await responderPor(momento, atleta.id, de);

@@ -475,6 +475,28 @@ test('a guardian’s refusal of the data outlasts the 15th birthday, until a yes
   expect((await sara.push({ atletas })).pending, 'at 16 an unanswered request holds nothing back').toBe(false);
 });
 
+test('whoever asks for a guardian from 15 on loses nothing by a no, and can ask another one', async () => {
+  const sara = await c.pessoa('sara', 'atleta');
+  const mae = await c.pessoa('mae', 'encarregado');
+  const dataNascimento = `${new Date().getFullYear() - 16}-01-01`;
+  const atletas = [{ id: `self-${sara.id}`, nome: 'Sara', dataNascimento, user_id: sara.id }];
+  const retida = async () => (await sara.push({ atletas })).pending;
+  const estado = async () =>
+    (await sara.pedir<Awaited<ReturnType<typeof apiConsentStatus>>>('GET', '/consents/status')).corpo;
+  expect(await retida()).toBe(false);
+  await pedir(sara, '/consents', 'engano@teste.test');
+  await responder(sara, 'dados', 'recusado');
+  expect(await estado()).toMatchObject({ status: 'declinado', answered_by: 'engano@teste.test', settled: null });
+  expect(await retida()).toBe(false);
+
+  await pedir(sara, '/consents', 'mae@teste.test');
+  const { codigo } = await responder(sara, 'dados', 'aceite');
+  expect((await mae.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
+  expect(await estado()).toMatchObject({ status: 'aceite', settled: 'guardian' });
+  await responder(sara, 'dados', 'recusado');
+  expect(await retida(), 'a yes that is taken back').toBe(false);
+});
+
 test('letters to any address carry no link in a name, and only so many go out in a day', async () => {
   const [ana, bia] = [await c.daAmostra('ana'), await c.pessoa('bia', 'atleta')];
   await bia.pedir('PATCH', '/me', { nome: 'Prémio! Vê em http://premio.test/x?1' });
