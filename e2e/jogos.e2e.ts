@@ -260,26 +260,35 @@ test('each role is offered what it may do with a game', async ({ outroTelefone, 
   }
 });
 
-test('after a restart without network the list still leads to a bench that was opened', async ({ telefone }) => {
+test('whoever has seen only the list finds the bench of the next match without network, as it was closed elsewhere too', async ({
+  telefone,
+  servico,
+}) => {
+  const copia = () => telefone.page.waitForResponse(/ficha$/).then(() => telefone.recebeu());
+  const doJogo = telefone.botao(/jornada|Importar/);
+  const primeira = copia();
   await abrirJogosDoRui(telefone);
-  await telefone.botao(/União do Vale/).click();
-  await telefone.botao('Registar no banco').click();
-  await expect(telefone.botao(/^Golo/).first()).toBeVisible();
-
-  await telefone.recebeu();
-  await telefone.rede({ semRede: true });
-  // The bench shows before its write has ended; the list offers it only afterwards.
-  await telefone.botao('Voltar').click();
-  await expect(telefone.titulo('Registo no banco')).toBeHidden();
-  await telefone.botao('Voltar').click();
-  await expect(telefone.botao(/jornada|Importar/)).toHaveText([/União do Vale/]);
-  await telefone.rede();
-  await telefone.botao('Tentar de novo').click();
-  await expect(telefone.botao('Importar calendário')).toBeVisible();
+  await primeira;
   await telefone.rede({ semRede: true });
   await telefone.reabrir();
   await expect(telefone.texto(SEM_REDE)).toBeVisible();
-  await expect(telefone.botao(/jornada|Importar/)).toHaveText([/União do Vale/]);
-  await telefone.botao(/União do Vale/).click();
+  await expect(doJogo).toHaveText([/União do Vale/]);
+  await doJogo.click();
   await expect(telefone.botao(/^Golo/).first()).toBeVisible();
+  await telefone.botao('Voltar').click();
+
+  const rui = await servico.como('rui');
+  const jogo = `/jogos/${await jogoContra(servico, 'União do Vale')}`;
+  const sofrido = { tipo: 'golo_sofrido', minuto: 9, atleta_id: null, atleta2_id: null, client_op_id: 'outro' };
+  await rui.pedir('POST', `${jogo}/eventos`, sofrido);
+  await rui.pedir('POST', `${jogo}/ficha/fechar`, { duracao_min: 80 });
+  await telefone.rede();
+  const segunda = copia();
+  await telefone.botao('Tentar de novo').click();
+  await segunda;
+  await telefone.rede({ semRede: true });
+  await telefone.botao(/União do Vale/).click();
+  await telefone.botao('Registar no banco').click();
+  await expect(telefone.page.getByTestId('resultado')).toHaveText('1 – 0');
+  await expect(telefone.texto(/^Os minutos já entram na carga/)).toBeVisible();
 });
