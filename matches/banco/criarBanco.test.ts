@@ -95,6 +95,21 @@ test.each([
   expect(banco.ver()).toMatchObject({ fila: [], entrave: null });
 });
 
+test('whoever has lost access keeps what was recorded, but not what was undone', async () => {
+  const { banco, responder, recusas } = abrir();
+  const [semRede, semAcesso] = [new ApiError('Sem ligação'), daApi(403, { modulo: 'registo' })];
+  banco.registar('golo', 0);
+  banco.registar('golo', 0);
+  await responder('op-1', semRede);
+  banco.desfazer(evento(1));
+  await responder('op-1', semRede);
+  void banco.carregar();
+  await responder('ficha', semAcesso);
+  await responder('op-1', semAcesso);
+  await responder('op-2', semAcesso);
+  expect([banco.ver().fila, recusas]).toMatchObject([[{ cop: 'op-2' }], []]);
+});
+
 test('refused records go and are told once; a refused delete shows its record again', async () => {
   const { banco, responder, vistos, recusas, telefone } = abrir(com(7));
   banco.registar('golo', 0);

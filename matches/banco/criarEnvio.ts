@@ -85,7 +85,9 @@ export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio
         return void enviar();
       }
       const tipo = faltaAcesso(resposta.erro) || semAcesso(resposta.erro) ? 'recusa' : 'rede';
-      return mostrar({ entrave: { tipo, texto } });
+      mostrar({ entrave: { tipo, texto } });
+      // What was undone ends with the answer that nobody may send it.
+      return void (tipo === 'recusa' && enviar());
     }
     // A load that began before the last accepted change may not hold it.
     const nova = aceites === aceitesAntes && {

@@ -40,6 +40,8 @@ export type EventoVisto = EventoDeJogo &
   Pick<EventoGuardado, 'de_outro' | 'tambem_de_outro' | 'repetido_por' | 'momento'> & { cop?: string };
 
 export const estaDesfeita = (operacao: OperacaoDaFila) => operacao.op === 'criar' && operacao.fase === 'desfeita';
+/** Whether an operation only takes back what was recorded. */
+const eRecuo = (operacao: OperacaoDaFila) => operacao.op === 'apagar' || estaDesfeita(operacao);
 export const eventoDe = (eventos: readonly EventoGuardado[], cop: string) =>
   eventos.find((e) => e.client_op_id === cop);
 
@@ -151,7 +153,7 @@ export async function enviarFila(
       ficha = (await enviar(operacao)) ?? ficha;
     } catch (erro) {
       const parou = { fila: fila.slice(i), ficha, recusas };
-      if (faltaAcesso(erro)) return { ...parou, semRede: false, semAcesso: textoDaFalha(erro) };
+      if (faltaAcesso(erro) && !eRecuo(operacao)) return { ...parou, semRede: false, semAcesso: textoDaFalha(erro) };
       if (!recusouDeVez(erro)) return { ...parou, semRede: true, semAcesso: null };
       if (jaNaoExiste(erro)) return { ...parou, semRede: false, semAcesso: null, semJogo: textoDaFalha(erro) };
       // Nobody misses a record that they undid.
