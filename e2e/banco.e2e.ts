@@ -130,7 +130,7 @@ test('wrong taps are put right: the scorer, a change told in the break, one that
   await tocar('Substituição', 'Lara Coutinho', 'Rita Galvão', 'Sai Lara Coutinho, entra Rita Galvão');
   await tocar('Substituição', 'Rita Galvão', 'Noémia Tavares', 'Sai Rita Galvão, entra Noémia Tavares');
   await tocar('Passar à 2.ª parte');
-  await expect(alerta).toContainText("O último registo está aos 53'");
+  await expect(alerta).toContainText("A última substituição está aos 53'");
   await alerta.getByRole('button', { name: 'Cancelar' }).click();
   await registos.filter({ hasText: 'Entra Rita' }).click();
   await expect(alerta).toContainText("Entra Noémia Tavares, sai Rita Galvão, aos 53'");

@@ -19,27 +19,34 @@ interface Props {
   duracao: number;
   /** The latest recorded minute. */
   ultimo: number;
+  /** The minute of the latest substitution. */
+  ultimaTroca: number;
   /** Nothing is recorded, so the clock may have been a try. */
   porJogar: boolean;
   /** Called with each tap here, which puts something else under the finger. */
   assentar: () => void;
 }
 
-export function Cronometro({ banco, relogio, duracao, ultimo, porJogar, assentar }: Props) {
+export function Cronometro({ banco, relogio, duracao, ultimo, ultimaTroca, porJogar, assentar }: Props) {
   const { t } = useI18n();
   const agora = useInstante(relogio);
   const tocar = (mudar: () => void) => () => {
     assentar();
     mudar();
   };
-  // A record this late means that the clock ran on through the break.
-  const tarde = ultimo > meioDoJogo(duracao) + DESCONTOS && t('banco.passarTarde', { min: ultimo });
+  // A half this long means that the clock ran on through the break.
+  const limite = meioDoJogo(duracao) + DESCONTOS;
+  const tarde = ultimaTroca > limite && t('banco.passarTarde', { min: ultimaTroca });
   const passar = () =>
     confirmar(t('banco.passarTitulo'), [t('banco.passarCorpo'), tarde].filter(Boolean).join('\n\n'), {
       label: t('banco.passarSegunda'),
       onPress: tocar(banco.segundaParte),
     });
-  const tempo = mostrador(segundosDeJogo(relogio, agora, duracao));
+  const segundos = segundosDeJogo(relogio, agora, duracao);
+  const tempo = mostrador(segundos);
+  // Before the match a clock that was tried and stopped is there to be started.
+  const porPassar = relogio.parte === 1 && segundos > limite * 60 && !(porJogar && relogio.desde === null);
+  const Comecar = porPassar ? SecondaryButton : PrimaryButton;
   const comecar = () => {
     const jogo = porJogar && podeTerSidoEnsaio(relogio, Date.now());
     if (!jogo && !comecouCedo(relogio, ultimo, duracao)) return tocar(banco.andar)();
@@ -72,15 +79,24 @@ export function Cronometro({ banco, relogio, duracao, ultimo, porJogar, assentar
         </Fila>
         <Pilha style={{ minWidth: 112 }}>
           {relogio.desde === null ? (
-            <PrimaryButton label={t('banco.comecar')} onPress={comecar} />
+            <Comecar label={t('banco.comecar')} onPress={comecar} />
           ) : (
             <SecondaryButton label={t('banco.pausar')} onPress={tocar(banco.pausar)} />
           )}
         </Pilha>
       </Fila>
-      {relogio.parte === 1 && (
-        <Ligacao label={t('banco.passarSegunda')} onPress={passar} style={{ alignSelf: 'flex-start' }} />
-      )}
+      {relogio.parte === 1 &&
+        (porPassar ? (
+          // As high as the link, whose place it takes while a finger may be on its way to the actions below.
+          <PrimaryButton
+            block={false}
+            label={t('banco.passarSegunda')}
+            onPress={passar}
+            style={{ alignSelf: 'flex-start', marginTop: -4, marginBottom: -8 }}
+          />
+        ) : (
+          <Ligacao label={t('banco.passarSegunda')} onPress={passar} style={{ alignSelf: 'flex-start' }} />
+        ))}
     </Pilha>
   );
 }

@@ -1,3 +1,4 @@
+import type { DadosDoEvento } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
 import { Fila, Text, Toque } from '@/ui';
@@ -8,15 +9,14 @@ interface Props {
   relogio: RelogioDeJogo;
   duracao: number;
   acerto: number;
-  /** The latest recorded minute. */
-  ultimo: number;
+  eventos: readonly DadosDoEvento[];
   /** The minute of a goal whose scorer is being put right. */
   doGolo: number | undefined;
   onChange: (acerto: number) => void;
 }
 
 /** The minute that the next record gets, and the way to move it. */
-export function Minuto({ relogio, duracao, acerto, ultimo, doGolo, onChange }: Props) {
+export function Minuto({ relogio, duracao, acerto, eventos, doGolo, onChange }: Props) {
   const { t } = useI18n();
   const agora = useInstante(relogio);
   return (
@@ -26,7 +26,7 @@ export function Minuto({ relogio, duracao, acerto, ultimo, doGolo, onChange }: P
       </Text>
       <Passo sinal="−" label={t('banco.menosUm')} onPress={() => onChange(acerto - 1)} />
       <Text letra="figura" centro style={{ minWidth: 64 }}>
-        {`${minutoDoRegisto(relogio, agora, duracao, { acerto, ultimo, doGolo })}'`}
+        {`${minutoDoRegisto(relogio, agora, duracao, { acerto, eventos, doGolo })}'`}
       </Text>
       <Passo sinal="+" label={t('banco.maisUm')} onPress={() => onChange(acerto + 1)} />
     </Fila>

@@ -123,6 +123,7 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
           relogio={relogio}
           duracao={duracao}
           ultimo={ultimo}
+          ultimaTroca={ultimoMinuto(quadro.eventos.filter(({ tipo }) => tipo === 'substituicao'))}
           porJogar={!quadro.eventos.length && !fechada}
           assentar={assentar}
         />
@@ -156,7 +157,7 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
                     relogio={relogio}
                     duracao={duracao}
                     acerto={acerto}
-                    ultimo={ultimo}
+                    eventos={quadro.eventos}
                     doGolo={golo?.minuto}
                     onChange={setAcerto}
                   />

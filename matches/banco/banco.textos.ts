@@ -42,8 +42,8 @@ export const banco = {
     en: "The first half's clock ends here and can't be brought back.",
   },
   passarTarde: {
-    pt: "O último registo está aos {min}'. Se foi antes do apito, desfaz esse registo e volta a fazê-lo no minuto certo: senão, a 2.ª parte só conta a partir dos {min}'.",
-    en: "The latest record is at {min}'. If that was before the whistle, undo it and record it again at the right minute: otherwise the 2nd half only counts from {min}' on.",
+    pt: "A última substituição está aos {min}'. Se foi antes do apito, desfaz esse registo e volta a fazê-lo no minuto certo: senão, a 2.ª parte só conta a partir dos {min}'.",
+    en: "The latest substitution is at {min}'. If that was before the whistle, undo it and record it again at the right minute: otherwise the 2nd half only counts from {min}' on.",
   },
   jaRegistado: {
     pt: 'Já registado aos {min} por outro treinador. Se foi outro, toca de novo.',

@@ -225,17 +225,27 @@ test.each([
   expect(banco.ver()).toMatchObject({ relogio: { parte }, fila: [{ dados: { minuto: esperado } }] });
 });
 
-test('a second half begins at its minute after changes that were made while the clock ran on through the break', () => {
-  const { banco, telefone } = abrir(fichaCom({ duracao: 80 }));
-  const tempo = () => mostrador(segundosDeJogo(banco.ver().relogio, telefone.agora, 80));
-  banco.andar();
-  telefone.agora = 51.5 * MINUTO;
-  banco.registar('substituicao', 0, 'Alice', 'Berta');
-  banco.segundaParte();
-  banco.registar('substituicao', 0, 'Carla', 'Diana');
-  banco.andar();
-  expect([tempo(), banco.ver().fila.map((o) => o.op === 'criar' && o.dados.minuto)]).toEqual(['40:00', [52, 52]]);
-});
+test.each([
+  ['changes', 'substituicao', false, [52, 52, 52]],
+  ['changes that are undone then', 'substituicao', true, [41]],
+  ['a goal', 'golo_sofrido', false, [52, 40, 41]],
+] as const)(
+  'a second half begins at its minute after a break with the clock running on, and comes after %s of then',
+  (_c, tipo, desfeitas, minutos) => {
+    const { banco, telefone } = abrir(fichaCom({ duracao: 80 }));
+    banco.andar();
+    telefone.agora = 51.5 * MINUTO;
+    banco.registar(tipo, 0, 'Alice', 'Berta');
+    banco.segundaParte();
+    banco.registar('substituicao', 0, 'Carla', 'Diana');
+    banco.andar();
+    expect(mostrador(segundosDeJogo(banco.ver().relogio, telefone.agora, 80))).toBe('40:00');
+    if (desfeitas) for (const { cop } of banco.ver().fila) banco.desfazer({ client_op_id: cop });
+    telefone.agora += MINUTO / 2;
+    banco.registar('golo_sofrido', 0);
+    expect(banco.ver().fila.map((o) => o.op === 'criar' && o.dados.minuto)).toEqual(minutos);
+  },
+);
 
 test('a second half can begin at its minute also after changes that another phone, still in the first, told of the break', async () => {
   const { banco, telefone, responder } = abrir(fichaCom({ duracao: 80 }));
@@ -243,7 +253,7 @@ test('a second half can begin at its minute also after changes that another phon
   telefone.agora = 42 * MINUTO;
   banco.segundaParte();
   void banco.carregar();
-  await responder('ficha', fichaCom({ duracao: 80, eventos: [evento(7, { minuto: 52 })] }));
+  await responder('ficha', fichaCom({ duracao: 80, eventos: [evento(7, { tipo: 'substituicao', minuto: 52 })] }));
   telefone.agora = 53 * MINUTO;
   expect(comecouCedo(pelosRegistos(banco.ver().relogio, 52, 80), 52, 80)).toBe(true);
   banco.comecarSegundaDeNovo();

@@ -86,9 +86,9 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
   function criar(tipo: TipoDeEvento, acerto: number, atleta_id: string | null, atleta2_id: string | null): Criar {
     const cop = portas.novoCop();
     const eventos = registados(ver());
-    const minuto = minutoDoRegisto(ver().relogio, portas.agora(), duracaoDe(ver()), {
+    const minuto = minutoDoRegisto(relogioAVista(), portas.agora(), duracaoDe(ver()), {
       acerto,
-      ultimo: ultimo(),
+      eventos,
       doGolo: errado(tipo)?.minuto,
     });
     // A minute that is moved up puts a late clock right: nothing is told before it happens.

@@ -12,7 +12,6 @@ test.each([
   ['at the end of the first minute', andar(RELOGIO_PARADO, 0), 60_999, 90, '01:00', 1],
   ['after a pause, with each button pressed twice', COM_PAUSA, 131_000, 90, '01:01', 2],
   ['in the second half', andar(segundaParte(0), 0), 450_400, 70, '42:30', 43],
-  ['in the second half, after a first one that ended at 43', andar(segundaParte(0, 43), 0), 90_000, 80, '41:30', 43],
   ['at the break of an odd length', segundaParte(0), 0, 75, '37:00', 37],
   [
     'in the second half, after the length has grown by extra time',

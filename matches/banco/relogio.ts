@@ -1,3 +1,5 @@
+import type { DadosDoEvento } from '@/data/api';
+import { ultimoMinuto } from '../registos/eventos';
 import { DURACAO } from '../registos/jogo';
 
 /** Timestamps only, so that it keeps time while the screen is closed or the app is dead. */
@@ -9,7 +11,7 @@ export interface RelogioDeJogo {
   acumulado: number;
   /** When it was last stopped. */
   parouEm?: number;
-  /** The second half's lowest minute: what it brings comes after all that the first half, with its added time, did. */
+  /** How far the records went before the second half ran. */
   minimo?: number;
   /** The minute at which the second half began: extra time makes the match longer, not this later. */
   inicio?: number;
@@ -50,7 +52,7 @@ export function segundosDeJogo(relogio: RelogioDeJogo, agora: number, duracao: n
 
 /** As football counts: the first second is already minute 1. */
 export const minutoDoRelogio = (relogio: RelogioDeJogo, agora: number, duracao: number): number =>
-  Math.max(relogio.minimo ?? 0, Math.ceil(segundosDeJogo(relogio, agora, duracao) / 60));
+  Math.ceil(segundosDeJogo(relogio, agora, duracao) / 60);
 
 /** The second half's clock as it was before it first ran. */
 export const inicioDaSegunda = (relogio: RelogioDeJogo): RelogioDeJogo => ({ ...relogio, desde: null, acumulado: 0 });
@@ -63,7 +65,7 @@ export const comecouCedo = (relogio: RelogioDeJogo, ultimo: number, duracao: num
   relogio.parte === 2 &&
   relogio.acumulado > 0 &&
   relogio.acumulado < meioDoJogo(duracao) * MINUTO &&
-  ultimo <= minutoDoRelogio(inicioDaSegunda(relogio), 0, duracao);
+  ultimo <= Math.max(relogio.minimo ?? 0, minutoDoRelogio(inicioDaSegunda(relogio), 0, duracao));
 
 /** The longest break between the halves. */
 const INTERVALO = 30 * MINUTO;
@@ -96,17 +98,22 @@ export function pelosRegistos(relogio: RelogioDeJogo, ultimo: number, duracao: n
 }
 
 /**
- * The minute that a record gets, after the coach's own correction. Whoever hasn't started the clock, since another
- * phone keeps the time, is at least as far as the latest record (`ultimo`). A goal whose scorer is put right keeps its
- * own (`doGolo`).
+ * The minute that a record gets, after the coach's own correction. The second half comes after what stands of the first,
+ * with its added time. Later than that the clock had run on, and only a substitution still holds the second half back:
+ * by its place the goals go to one goalkeeper or the other. A goal whose scorer is put right keeps its own minute
+ * (`doGolo`).
  */
 export function minutoDoRegisto(
   relogio: RelogioDeJogo,
   agora: number,
   duracao: number,
-  { acerto, ultimo, doGolo }: { acerto: number; ultimo: number; doGolo?: number },
+  { acerto, eventos, doGolo }: { acerto: number; eventos: readonly DadosDoEvento[]; doGolo?: number },
 ): number {
-  const minuto = doGolo ?? Math.max(minutoDoRelogio(relogio, agora, duracao), porComecar(relogio) ? ultimo : 0);
+  const fim = (relogio.inicio ?? meioDoJogo(duracao)) + DESCONTOS;
+  const daPrimeira = eventos.filter(
+    ({ tipo, minuto }) => minuto <= (relogio.minimo ?? 0) && (minuto <= fim || tipo === 'substituicao'),
+  );
+  const minuto = doGolo ?? Math.max(minutoDoRelogio(relogio, agora, duracao), ultimoMinuto(daPrimeira));
   return Math.min(Math.max(0, minuto + acerto), DURACAO.max);
 }
 

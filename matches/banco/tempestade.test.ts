@@ -51,8 +51,8 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
   let tempo: Partial<Tempo> = {};
   let aDesfazer: { escrito: Linha; visto: EventoVisto } | undefined;
   let parte: Linha['parte'] = 1;
-  // The lowest minute of this half: the second one comes after all that the first has brought.
-  let primeiro = 0;
+  /** The latest minute of the first half, once that is over. */
+  let fimDaPrimeira = 0;
   /** The goal of which the bench still asks who assisted. */
   let aPerguntar: { linha: Linha; desde: number } | undefined;
   // The coach's own watch of this half. It follows the phone's time, which a restart may set back.
@@ -83,6 +83,8 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
 
   function registar(tipo: DadosDoEvento['tipo'], acerto: number, atleta_id: Quem = null, atleta2_id?: Quem) {
     const inicio = parte === 1 ? 0 : DURACAO / 2;
+    // The second half comes after all that the first has brought, as far as that still stands.
+    const primeiro = Math.max(0, ...caderno.map(({ minuto }) => minuto).filter((minuto) => minuto <= fimDaPrimeira));
     const agora = Math.max(primeiro, inicio + Math.ceil(Math.floor(tempoDaParte() / 1000) / 60));
     // A minute moved by hand stays within its half, and a player's second card isn't put before the first.
     const avisos = tipo === 'amarelo' ? minutosDe(tipo, atleta_id) : [];
@@ -168,7 +170,7 @@ test.each(sementes('1-6'))('the sheet of stormy match %i is what the coach recor
     await relogio.correr(acaso.entre(5, 15) * MINUTO);
     await fazer(() => {
       campo.banco.segundaParte();
-      [parte, jogado, primeiro] = [2, 0, Math.max(0, ...caderno.map(({ minuto }) => minuto))];
+      [parte, jogado, fimDaPrimeira] = [2, 0, Math.max(0, ...caderno.map(({ minuto }) => minuto))];
       if (acaso.sim(0.5)) trocar();
     });
   }
