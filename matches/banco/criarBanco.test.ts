@@ -4,7 +4,7 @@ import { criarBanco } from './criarBanco';
 import { BANCO_VAZIO, type EstadoDoBanco } from './criarVista';
 import { evento, fichaCom } from './ficha.apoio';
 import { eventosVistos } from './fila';
-import { comecouCedo, mostrador, pelosRegistos, segundosDeJogo } from './relogio';
+import { comecouCedo, mostrador, pelosRegistos, podeTerSidoEnsaio, segundosDeJogo } from './relogio';
 
 const MINUTO = 60_000;
 const assentar = () => new Promise((resolve) => setImmediate(resolve));
@@ -224,6 +224,23 @@ test.each([
   banco.registar('golo_sofrido', 0);
   expect(banco.ver()).toMatchObject({ relogio: { parte }, fila: [{ dados: { minuto: esperado } }] });
 });
+
+test.each([
+  ['a minute', 1, true],
+  ['a half', 42, false],
+])(
+  'a second half after %s of the first may have been a try, also once its clock has run: %s',
+  (_c, minutos, ensaio) => {
+    const { banco, telefone } = abrir();
+    banco.andar();
+    telefone.agora = minutos * MINUTO;
+    banco.segundaParte();
+    banco.andar();
+    telefone.agora += MINUTO;
+    banco.pausar();
+    expect(podeTerSidoEnsaio(banco.ver().relogio, telefone.agora + 20 * MINUTO)).toBe(ensaio);
+  },
+);
 
 test.each([
   ['changes', 'substituicao', false, [52, 52, 52]],

@@ -116,7 +116,8 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     comecarDeNovo: () => acertarRelogio(andar(RELOGIO_PARADO, portas.agora())),
     comecarSegundaDeNovo: () => acertarRelogio(andar(inicioDaSegunda(relogioAVista()), portas.agora())),
     pausar: () => acertarRelogio(pausar(ver().relogio, portas.agora())),
-    segundaParte: () => acertarRelogio(segundaParte(portas.agora(), ultimo(), meioDoJogo(duracaoDe(ver())))),
+    segundaParte: () =>
+      acertarRelogio(segundaParte(ver().relogio, portas.agora(), ultimo(), meioDoJogo(duracaoDe(ver())))),
 
     /**
      * Where the server can't be asked, the length waits like a record and counts meanwhile. Rejects when the server

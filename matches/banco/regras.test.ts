@@ -11,17 +11,17 @@ test.each([
   ['before the whistle', RELOGIO_PARADO, 9000, 90, '00:00', 0],
   ['at the end of the first minute', andar(RELOGIO_PARADO, 0), 60_999, 90, '01:00', 1],
   ['after a pause, with each button pressed twice', COM_PAUSA, 131_000, 90, '01:01', 2],
-  ['in the second half', andar(segundaParte(0), 0), 450_400, 70, '42:30', 43],
-  ['at the break of an odd length', segundaParte(0), 0, 75, '37:00', 37],
+  ['in the second half', andar(segundaParte(RELOGIO_PARADO, 0), 0), 450_400, 70, '42:30', 43],
+  ['at the break of an odd length', segundaParte(RELOGIO_PARADO, 0), 0, 75, '37:00', 37],
   [
     'in the second half, after the length has grown by extra time',
-    andar(segundaParte(0, 0, 40), 0),
+    andar(segundaParte(RELOGIO_PARADO, 0, 0, 40), 0),
     90_000,
     100,
     '41:30',
     42,
   ],
-  ['left running', andar(segundaParte(0), 0), 3_600_000, 90, '105:00', 105],
+  ['left running', andar(segundaParte(RELOGIO_PARADO, 0), 0), 3_600_000, 90, '105:00', 105],
   ['on a phone that was set back', andar(RELOGIO_PARADO, 500_000), 0, 90, '00:00', 0],
 ])('the clock %s', (_caso, relogio, agora, duracao, tempo, minuto) => {
   expect(mostrador(segundosDeJogo(relogio, agora, duracao))).toBe(tempo);

@@ -15,6 +15,8 @@ export interface RelogioDeJogo {
   minimo?: number;
   /** The minute at which the second half began: extra time makes the match longer, not this later. */
   inicio?: number;
+  /** The first half was too short to have been one. */
+  ensaio?: boolean;
 }
 
 export const RELOGIO_PARADO: RelogioDeJogo = { parte: 1, desde: null, acumulado: 0 };
@@ -29,15 +31,16 @@ export const andar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
 export const pausar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
   relogio.desde === null ? relogio : { ...relogio, desde: null, acumulado: decorrido(relogio, agora), parouEm: agora };
 
-export const segundaParte = (agora: number, minimo = 0, inicio?: number): RelogioDeJogo => ({
+export const MINUTO = 60_000;
+
+export const segundaParte = (primeira: RelogioDeJogo, agora: number, minimo = 0, inicio?: number): RelogioDeJogo => ({
   ...RELOGIO_PARADO,
   parte: 2,
   parouEm: agora,
   minimo,
   inicio,
+  ensaio: decorrido(primeira, agora) < 10 * MINUTO,
 });
-
-export const MINUTO = 60_000;
 
 /** Whether the clock is left over from a try before the match: no half lasts so long. */
 export const eDeOutroDia = (relogio: RelogioDeJogo, agora: number): boolean =>
@@ -72,10 +75,10 @@ const INTERVALO = 30 * MINUTO;
 
 /**
  * Whether a stopped clock, while nothing is recorded, may be left over from a try before the match. In the second half
- * that is only one that has stood for longer than a break.
+ * that is only one that has stood for longer than a break, or had no real first half.
  */
-export const podeTerSidoEnsaio = ({ parte, parouEm }: RelogioDeJogo, agora: number): boolean =>
-  parouEm !== undefined && (parte === 1 || agora - parouEm > INTERVALO);
+export const podeTerSidoEnsaio = ({ parte, parouEm, ensaio }: RelogioDeJogo, agora: number): boolean =>
+  parouEm !== undefined && (parte === 1 || ensaio || agora - parouEm > INTERVALO);
 
 const porComecar = ({ desde, acumulado }: RelogioDeJogo) => desde === null && !acumulado;
 
