@@ -49,6 +49,13 @@ export async function receberBibliotecaGlobal(token: string): Promise<number> {
   return applyGlobalLibrary(exercicios ?? [], serverTime, db);
 }
 
+/** Whether a plan names an exercise that this phone lacks. The built-in ones come when a screen first needs them. */
+export const faltamExercicios = async (db: Db): Promise<boolean> =>
+  !!(await db.first(
+    `SELECT 1 FROM session_plan_items
+     WHERE exerciseId NOT GLOB 'base-*' AND exerciseId NOT IN (SELECT id FROM exercicios) LIMIT 1`,
+  ));
+
 /** Pulls the global library when the server has a newer one; any failure counts as nothing new. */
 export async function ensureGlobalLibrary(): Promise<number> {
   try {

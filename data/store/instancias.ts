@@ -1,5 +1,5 @@
 import { markDirty } from '@/data/agenda';
-import { EXERCICIO_REMOVIDO } from '@/data/exercicioRemovido';
+import { EXERCICIO_REMOVIDO, foiRemovido } from '@/data/exercicioRemovido';
 import { type Marcas, marcaDe, marcar, PLANTEL } from '@/data/presencas';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
 import { alterar, type DaLinha } from './alterar';
@@ -152,11 +152,16 @@ export async function listSessionInstancesByRange(from: string, to: string): Pro
 }
 
 export async function listSessionInstanceItems(instanceId: string): Promise<SessionInstanceItem[]> {
-  const linhas = await (await getDb()).all<LinhaDeItemDaInstancia>(
-    'SELECT * FROM session_instance_items WHERE instanceId = ? ORDER BY ordem, createdAt, id',
+  const linhas = await (await getDb()).all<LinhaDeItemDaInstancia & { nome: string | null; categoria: string | null }>(
+    `SELECT i.*, e.nome, e.categoria FROM session_instance_items i LEFT JOIN exercicios e ON e.id = i.exerciseId
+     WHERE i.instanceId = ? ORDER BY i.ordem, i.createdAt, i.id`,
     [instanceId],
   );
-  return linhas.map(lerItemDaInstancia);
+  return linhas.map(({ nome, categoria, ...linha }) => {
+    // A phone that lacks an exercise schedules it as removed.
+    const conhecido = nome && categoria && foiRemovido(linha);
+    return lerItemDaInstancia(conhecido ? { ...linha, exerciseNome: nome, exerciseCategoria: categoria } : linha);
+  });
 }
 
 /** The number of items of each session that has any. */

@@ -158,3 +158,62 @@ test.each([false, true])(
     }
   },
 );
+
+test('a plan brings its shared exercise to the other phone, and names a session that was made without it', async () => {
+  const [um, dois] = await doisTelefones();
+  const { servico } = mundo;
+  const { responder } = servico;
+  const pedidos: string[] = [];
+  let cortado = false;
+  servico.responder = async (pedido) => {
+    const daBiblioteca = pedido.caminho.startsWith('/library/');
+    if (daBiblioteca) pedidos.push(pedido.caminho);
+    return daBiblioteca && cortado ? { estado: 503, corpo: null, conta: null } : responder(pedido);
+  };
+  const exercicio = { id: 'partilhado', nome: 'Queda às cores', categoria: 'reflexos', fase: 'formacao' };
+  await servico.db.run('INSERT INTO biblioteca (id, dados, mudou) VALUES (?, ?, ?)', [
+    exercicio.id,
+    JSON.stringify(exercicio),
+    new Date().toISOString(),
+  ]);
+  await um.fazer(um.store.ensureGlobalLibrary);
+  const alvo = { targetType: 'group', targetRef: null } as const;
+  const plano = await um.fazer(() =>
+    um.store.createSessionPlan({ nome: 'P', escalao: 'Sub-13', fase: 'formacao', origin: 'manual', ...alvo }),
+  );
+  const item = {
+    autonomo: false,
+    sets: null,
+    restSec: null,
+    durationSec: null,
+    notes: null,
+    params: { paramsVersion: 1 },
+  };
+  await um.fazer(() =>
+    um.store.replaceSessionPlanItems(plano.id, [
+      { ...item, ordem: 1, exerciseId: exercicio.id },
+      { ...item, ordem: 2, exerciseId: 'apagado' },
+    ]),
+  );
+  await um.sincronizar();
+
+  cortado = true;
+  await dois.sincronizar();
+  const sessao = await dois.fazer(() =>
+    dois.store.createSessionInstanceFromPlan(plano.id, { ...alvo, date: '2026-01-05' }),
+  );
+  const itens = async ({ fazer, store }: typeof um) =>
+    (await fazer(() => store.listSessionInstanceItems(sessao.id))).map((i) => [i.exerciseNome, i.exerciseCategoria]);
+  const removido = ['Exercício removido', 'tecnica'];
+  expect(await itens(dois)).toEqual([removido, removido]);
+
+  cortado = false;
+  await dois.sincronizar();
+  await um.sincronizar();
+  for (const telefone of [um, dois]) expect(await itens(telefone)).toEqual([['Queda às cores', 'reflexos'], removido]);
+
+  // For the one that is gone for good, a run only asks whether there is anything new.
+  pedidos.length = 0;
+  await dois.sincronizar();
+  expect(pedidos).toEqual(['/library/global/status']);
+});

@@ -4,7 +4,7 @@ import { type Corrida, comecarCorrida, noSeuTurno } from './corrida';
 import { gravarDesenhos } from './desenhos';
 import { enviarLapides, enviarLinhas } from './enviar';
 import { despejarFilas } from './filas';
-import { receber, receberCatalogo, resetSyncState } from './receber';
+import { receber, receberBiblioteca, receberCatalogo, resetSyncState } from './receber';
 import { fecharRuns } from './runs';
 import { reconstruirSalasOffline } from './salas';
 
@@ -54,7 +54,8 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida);
   const { pulled, haMais } = await receberEAvisar(corrida);
-  if (await receberCatalogo(corrida).catch(() => false)) aEsperaDeNovidades.avisar();
+  const exercicios = await Promise.all([receberCatalogo(corrida).catch(() => false), receberBiblioteca(corrida)]);
+  if (exercicios.includes(true)) aEsperaDeNovidades.avisar();
   // When the athlete's rows must stay on the phone, so must the queues: they tell as much of the athlete's trainings.
   if (pushed === null) return { pushed: 0, pulled, retidas: await porqueRetidas(corrida) };
   // Rows that had to wait for the pull go before the queues, which may name them.

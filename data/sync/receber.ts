@@ -16,6 +16,8 @@ import {
   applyServerSessionPlanItems,
   applyServerSessionPlans,
   atletasSoLeitura,
+  ensureGlobalLibrary,
+  faltamExercicios,
   getSetting,
   guardarDoPull,
   setSetting,
@@ -52,6 +54,13 @@ export async function receberCatalogo({ token, db, gravar }: Corrida): Promise<b
   const { alteracoes } = await apiCatalogoAlteracoes(token);
   return aplicarAlteracoesDoCatalogo(alteracoes ?? [], { first: db.first, transaction: gravar });
 }
+
+/**
+ * Tells whether exercises of the shared library came. They are fetched for a plan that was made on another phone, which
+ * had them.
+ */
+export const receberBiblioteca = async ({ db }: Corrida): Promise<boolean> =>
+  (await faltamExercicios(db)) && (await ensureGlobalLibrary()) > 0;
 
 /** All of it or nothing; the watermark moves on only when nothing had to be left out. */
 async function escrever(tx: Db, recebido: RespostaDoPull): Promise<boolean> {

@@ -116,10 +116,14 @@ test('a team lists its coaches’ sessions of 30 days around today, for its coac
 
 test('others read a session without its attendance and notes, and a push doesn’t wipe its details', async () => {
   const { rui, adjunto, id, equipa } = await juvenis();
+  // The phone that made the session didn't have this exercise yet.
+  const porConhecer = { exerciseId: 'base-for-1', exerciseNome: 'Exercício removido' };
   const linha = { id: 'sessao-de-juvenis', targetType: 'group', targetRef: String(id), date: dia(-90) };
   await rui.push({
     sessionInstances: [{ ...linha, presencas: ['segredo'] }],
-    sessionInstanceItems: [{ id: 'novo', instanceId: linha.id, ordem: 9, notes: 'segredo', notasExec: 'segredo' }],
+    sessionInstanceItems: [
+      { id: 'novo', instanceId: linha.id, ordem: 9, notes: 'segredo', notasExec: 'segredo', ...porConhecer },
+    ],
   });
   const ler = (quem: TelefoneDeTeste) =>
     quem.pedir<{ sessao: SessaoPartilhada; pode_editar: boolean }>('GET', `/sessoes/${linha.id}`);
@@ -136,6 +140,7 @@ test('others read a session without its attendance and notes, and a push doesn�
   expect(listas.map(({ estado }) => estado)).toEqual([200, 200, 200, 403, 403]);
   expect(lidas[1]?.corpo.sessao).toMatchObject({ hora: '18:30:00', local: 'Campo n.º 2', treinador: 'Rui Tavares' });
   expect(lidas[1]?.corpo.sessao.itens.map(({ fase }) => fase)).toEqual([0, 0, 1, 1, 1, null]);
+  expect(lidas[1]?.corpo.sessao.itens.at(-1)?.exerciseNome).toBe('Estabilidade do core em prancha');
 });
 
 test('a note goes to all its athletes or to none, and only a coach writes one', async () => {

@@ -1,8 +1,9 @@
 import type { apiSessaoGet, apiSessoesDaEquipa, SessaoPartilhada } from '@/data/api';
 import type { Db, Valor } from '@/data/db';
 import { addDays } from '@/data/dias';
-import { EXERCICIO_REMOVIDO, foiRemovido } from '@/data/exercicioRemovido';
+import { foiRemovido } from '@/data/exercicioRemovido';
 import type { SessionInstance, SessionInstanceItem } from '@/data/tipos';
+import { nomeDoExercicio } from '../exercicios/nomeDoExercicio';
 import { naoEncontrado } from '../http/recusa';
 import { type Autor, rota } from '../http/rota';
 import type { Familia } from '../nucleo/familia';
@@ -98,10 +99,11 @@ async function comoViaja(db: Db, sessao: Sessao, inteira: boolean): Promise<Sess
      ORDER BY dados ->> 'ordem'`,
     [sessao.dono, id],
   );
-  const itens = linhas.map(({ dados }) => {
+  const itens = linhas.map(async ({ dados }) => {
     const item: SessionInstanceItem = JSON.parse(dados);
     const { id, ordem, sets, durationSec } = item;
-    const exerciseNome = foiRemovido(item) ? EXERCICIO_REMOVIDO : item.exerciseNome;
+    // The phone that made the session may have lacked the exercise.
+    const { exerciseNome } = foiRemovido(item) ? await nomeDoExercicio(db, sessao.dono, item.exerciseId) : item;
     const fase = fases.findIndex((f) => f.itens.includes(id));
     return { ...(inteira && item), id, ordem, exerciseNome, sets, durationSec, fase: fase < 0 ? null : fase };
   });
@@ -114,7 +116,7 @@ async function comoViaja(db: Db, sessao: Sessao, inteira: boolean): Promise<Sess
     hora,
     local,
     objetivo,
-    itens,
+    itens: await Promise.all(itens),
     duracaoMin: sessao.duracao_min,
     fases: fases.map(({ nome, minutos }) => ({ nome, minutos })),
   };
