@@ -127,7 +127,7 @@ test("Matilde's level outlasts the network, a drill makes today count, and a mat
   await telefone.responde({ ritmo: 0.05 });
   await telefone.abrirComo('matilde');
   const cartao = telefone.botao('O meu nível');
-  await expect(cartao).toHaveText('Nível 3315 min com bola3dias seguidosAinda não treinaste hoje.');
+  await expect(cartao).toHaveText('Nível 3325 min com bola4dias seguidosAinda não treinaste hoje.');
   // Her own profile comes with the first sync.
   await telefone.recebeu();
 
@@ -141,10 +141,10 @@ test("Matilde's level outlasts the network, a drill makes today count, and a mat
   await telefone.voltar();
   await expect(telefone.botao('Repetir')).toHaveCount(0);
   await telefone.voltar();
-  await expect(cartao).toHaveText('Nível 3315 min com bola4dias seguidosHoje já contou.');
+  await expect(cartao).toHaveText('Nível 3325 min com bola5dias seguidosHoje já contou.');
   await telefone.reabrir();
   await cartao.click();
-  await expect(telefone.texto('faltam 45 min para o nível 4')).toBeVisible();
+  await expect(telefone.texto('faltam 35 min para o nível 4')).toBeVisible();
   await expect(telefone.texto('Hoje já contou. · melhor série: 7 dias')).toBeVisible();
   await expect(telefone.texto('Conquistas · 3/6')).toBeVisible();
   await expect(telefone.texto('por ganhar · Treinaste 30 dias seguidos.')).toBeVisible();
@@ -152,12 +152,12 @@ test("Matilde's level outlasts the network, a drill makes today count, and a mat
   await servico.db.run("UPDATE convocados SET minutos = 50 WHERE jogo IN (SELECT id FROM jogos WHERE hora = '21:00')");
   await telefone.rede();
   await telefone.voltar();
-  await expect(cartao).toContainText('Nível 4365 min com bola');
+  await expect(cartao).toContainText('Nível 4375 min com bola');
 
   await telefone.abrir('/treino-livre?key=campo-bola-toques-base');
   await telefone.botao('Concluir treino').click();
   await telefone.botao('Concluir').click();
   await expect(telefone.alerta).toContainText('Se tens treinador na app, ele vai ver');
   await telefone.abrir('/');
-  await expect(cartao).toContainText('375 min com bola');
+  await expect(cartao).toContainText('385 min com bola');
 });

@@ -1,22 +1,59 @@
 import { carregarRotinas } from '@/catalogue';
-import { apiMeusJogos, getAuth, type JogoDoAtleta, semAcesso } from '@/data/api';
-import { cacheGet, cacheSet, getDb, getMyAtleta, listPontuacoes, listRotinasConcluidas } from '@/data/store';
+import {
+  apiAtletaProactive,
+  apiMeusJogos,
+  getAuth,
+  type JogoDoAtleta,
+  semAcesso,
+  type TreinoProativo,
+} from '@/data/api';
+import type { Db } from '@/data/db';
+import {
+  cacheGet,
+  cacheSet,
+  conhecidoNoServico,
+  getDb,
+  getMyAtleta,
+  listPontuacoes,
+  listRotinasConcluidas,
+} from '@/data/store';
 import { dataLocal } from '@/ui/datas';
 import type { Atividade } from './regras';
 
 const JOGOS = 'me:jogos';
+const ROTINAS = 'me:rotinas';
 const DIAS_DE_JOGOS = 400;
 
-/** Keeps the server's list of matches on the phone. It holds until another comes, or the server refuses it. */
-export async function buscarJogos(token: string): Promise<void> {
-  // The database is taken first: by the time of the reply, somebody else's records may be open.
-  const db = await getDb();
+/** Keeps a list of the server's on the phone. It holds until another comes, or the server refuses it. */
+async function guardar(db: Db, chave: string, pedido: Promise<unknown[] | undefined>): Promise<void> {
   try {
-    await cacheSet(JOGOS, (await apiMeusJogos(token, DIAS_DE_JOGOS)).jogos ?? [], db);
+    await cacheSet(chave, (await pedido) ?? [], db);
   } catch (erro) {
-    if (semAcesso(erro)) await cacheSet(JOGOS, [], db);
+    if (semAcesso(erro)) await cacheSet(chave, [], db);
     throw erro;
   }
+}
+
+async function buscarRotinas(token: string, db: Db): Promise<void> {
+  const auth = await getAuth();
+  const eu = auth && (await getMyAtleta(auth.user.id, db));
+  if (!eu || !(await conhecidoNoServico(eu.id))) return;
+  const pedido = apiAtletaProactive(token, eu.id);
+  await guardar(
+    db,
+    ROTINAS,
+    pedido.then(({ workouts }) => workouts),
+  );
+}
+
+/** Asks for the matches, and for the routines that were done on another phone. */
+export async function buscarAtividades(token: string): Promise<void> {
+  // The database is taken first: by the time of the reply, somebody else's records may be open.
+  const db = await getDb();
+  const jogos = apiMeusJogos(token, DIAS_DE_JOGOS).then((resposta) => resposta.jogos);
+  // Who reads them afterwards waits for both, also where one fails.
+  const feitos = await Promise.allSettled([guardar(db, JOGOS, jogos), buscarRotinas(token, db)]);
+  for (const feito of feitos) if (feito.status === 'rejected') throw feito.reason;
 }
 
 /** Hears of a source that could not be read. That one counts as empty; the others still count. */
@@ -35,9 +72,13 @@ const dosJogos = (jogos: readonly Jogo[]): Atividade[] =>
     estado === 'convocado' && minutos && minutos > 0 ? { dia: data, tipo: 'jogo', minutos } : [],
   );
 
-/** A routine counts with its whole duration, whatever part of it was done. */
+type RotinaFeita = Pick<TreinoProativo, 'id' | 'routine_key' | 'done_at'>;
+
+/** A routine counts with its whole duration, whatever part of it was done, and on whichever phone. */
 async function dasRotinas(atletaId: string): Promise<Atividade[]> {
-  const feitas = await listRotinasConcluidas(atletaId);
+  const daqui = await listRotinasConcluidas(atletaId);
+  const noServico = (await cacheGet<RotinaFeita[]>(ROTINAS)) ?? [];
+  const feitas = [...daqui, ...noServico.filter(({ id }) => !daqui.some((rotina) => rotina.id === id))];
   if (feitas.length === 0) return [];
   const { rotinaByKey } = await carregarRotinas();
   return feitas.map(({ done_at, routine_key }) => ({
@@ -61,7 +102,7 @@ export async function atividadesDoAtleta(
   return [...dosJogos(jogos), ...doTelefone.flatMap((lista) => lista ?? [])].filter(({ dia }) => dia);
 }
 
-/** The signed-in athlete's activities. It never waits for the network: the matches are those of `buscarJogos`. */
+/** The signed-in athlete's activities. It never waits for the network: `buscarAtividades` does. */
 export async function carregarAtividades(aoFalhar?: AoFalhar): Promise<Atividade[]> {
   const auth = await ouNada(getAuth(), aoFalhar);
   const eu = auth && (await ouNada(getMyAtleta(auth.user.id), aoFalhar));

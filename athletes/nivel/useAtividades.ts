@@ -1,6 +1,6 @@
 import { textoDaFalha } from '@/shell/falha';
 import { usePrimeiroDoTelefone } from '@/shell/usePrimeiroDoTelefone';
-import { buscarJogos, carregarAtividades } from './atividades';
+import { buscarAtividades, carregarAtividades } from './atividades';
 
 const SEM_CONTA = { atividades: [], falha: null };
 
@@ -10,8 +10,8 @@ async function ler() {
   return { atividades, falha: falhas[0] ?? null };
 }
 
-/** What the phone knows, at once; and again when the server has answered about the matches. */
+/** What the phone knows, at once; and again when the server has answered. */
 export function useAtividades() {
-  const carga = usePrimeiroDoTelefone('atividades', ler, (token) => buscarJogos(token).then(() => true));
+  const carga = usePrimeiroDoTelefone('atividades', ler, (token) => buscarAtividades(token).then(() => true));
   return carga.estado === 'semLogin' ? { ...carga, dados: SEM_CONTA } : carga;
 }
