@@ -1,4 +1,5 @@
 import { expect, test } from './teste.apoio';
+import { preparar } from './visita.apoio';
 
 const POR_VIR = 'ainda não chegaram a este telemóvel';
 const VAZIOS = /Ainda não há|Sem planos|Sem sessões|Sem atletas|Agendar ou atribuir/;
@@ -40,4 +41,19 @@ test('a new phone asks no athlete to complete a profile that it has yet to recei
   await telefone.rede();
   await telefone.botao('Tentar de novo').click();
   await expect(telefone.texto('Tomás Nogueira').first()).toBeVisible();
+});
+
+test('a new phone that was on at home knows the squad, its restrictions and the trainings on a pitch without network', async ({
+  telefone: ana,
+  outroTelefone,
+}) => {
+  await preparar(ana, { quem: 'ana', edicao: 'orvel', semRede: true });
+  await ana.abrir('/sessao-instancia?id=sessao-de-hoje');
+  await expect(ana.texto('Presenças · 5 de 5')).toBeVisible();
+  await expect(ana.botao(/^Tomás Nogueira, presente, .* · \d\d\/\d\d/)).toBeVisible();
+
+  const tomas = await outroTelefone();
+  await preparar(tomas, { quem: 'tomas', edicao: 'orvel', semRede: true });
+  await tomas.abrir('/meus-treinos');
+  await expect(tomas.botao(/^Correção da queda lateral/)).toBeVisible();
 });

@@ -99,11 +99,12 @@ export async function preparar(
   await telefone.rede();
   await telefone.page.addInitScript(vigiar);
   await telefone.responde({ google: 'paulo@exemplo.test' });
+  if (semRede === 'nunca') await telefone.rede({ semRede: true });
   if (quem) {
     await telefone.abrirComo(quem);
     await sossegar(telefone.page);
   }
-  if (semRede) await telefone.rede({ semRede });
+  if (semRede) await telefone.rede({ semRede: true });
 }
 
 /** The gallery stores the language of its address, as the settings would. */

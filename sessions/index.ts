@@ -1,1 +1,2 @@
 export { AQUECIMENTO_SUGERIDO } from './aquecimento';
+export { buscarTreinos } from './buscarTreinos';

@@ -36,6 +36,8 @@ export type Recarga = Pick<Carga<unknown>, 'recarregar' | 'conferirSeFalhar'>;
 
 type Pedaco = string | number | boolean | null | undefined;
 
+const UMA_HORA_MS = 60 * 60_000;
+
 const ESTADO = { pending: 'carregar', error: 'erro', success: 'pronto' } as const;
 
 interface Opcoes {
@@ -45,6 +47,8 @@ interface Opcoes {
   semPassado?: boolean;
   /** Nothing loads while this is false. */
   quando?: boolean;
+  /** For what the screen itself doesn't show: within the hour, only news from the server load it again. */
+  semPressa?: boolean;
 }
 
 interface OpcoesComConta extends Opcoes {
@@ -116,6 +120,7 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
     queryKey: chave,
     queryFn: () => carregar().catch((erro) => largarSeRecusada(chave, erro, opcoes?.semPassado)),
     enabled: pode && opcoes?.quando !== false,
+    staleTime: opcoes?.semPressa ? UMA_HORA_MS : 0,
     subscribed: emFoco,
     // The cached data are dropped when the screen closes, so they needn't expire while it lies below another.
     ...(esquecer && { gcTime: Number.POSITIVE_INFINITY }),

@@ -7,6 +7,7 @@ import { PRODUTO, temInstrumento } from '@/data/produto';
 import { conhecidoNoServico, getMyAtleta, getPorque, ultimoTreinoEm } from '@/data/store';
 import type { Auth } from '@/data/tipos';
 import { EscolarEntradas } from '@/guardians';
+import { buscarTreinos } from '@/sessions';
 import { ensureFraseDiariaNotif } from '@/shell/avisos';
 import { useCarregar } from '@/shell/carregar';
 import { useEcrasAPostos } from '@/shell/ecrasAPostos';
@@ -57,6 +58,8 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { dados: eu } = useCarregar(['eu'], lerAtleta, { local: true });
+  // Their own screen may first open on a pitch without network.
+  useCarregar(['treinosParaOCampo'], ({ token }) => buscarTreinos('athlete', token), { semPressa: true });
   const { dados: chamadas } = useCarregar(['convocatorias'], ({ token }) => apiMinhasConvocatorias(token));
   useFocusEffect(agendarFrase);
   useEcrasAPostos(['drills/index']);

@@ -5,6 +5,7 @@ import type { Assignment } from '@/data/tipos';
 let mundo: Mundo;
 afterEach(() => mundo.fechar());
 
+const DIA_MS = 24 * 60 * 60_000;
 const CAMPOS = { name: 'Sábado', description: '', clubeId: null, clube: null };
 
 /** A coach's phone with one athlete and a team made on it. Only the syncs that a test asks for run. */
@@ -192,6 +193,34 @@ test('a fresh list takes a child who left out of all that an assistant’s phone
     await t.buscarEquipas(adjunta.token);
     expect(await guardado()).toEqual([[], [], []]);
   });
+});
+
+test('a phone that never opened a team has it for the pitch, and the next day whoever took a member’s place', async () => {
+  const t = await comEquipa();
+  const { responder } = mundo.servico;
+  const pedidos: string[] = [];
+  mundo.servico.responder = (pedido) => {
+    pedidos.push(pedido.caminho);
+    return responder(pedido);
+  };
+  const levar = async () => {
+    await t.levarEquipas(t.token);
+    return (await t.lerEquipa(t.ref))?.membros.map(({ nome, pending }) => ({ nome, pending }));
+  };
+  await t.fazer(async () => {
+    await t.adicionarMembro(t.ref, t.gil.id);
+    const rita = await t.store.createAtleta({ nome: 'Rita', dataNascimento: '2012-01-01' });
+    await t.sincronizar();
+    const id = (await t.store.resolverServerTeamId(t.ref)) as number;
+    expect([await levar(), await levar()]).toEqual(Array(2).fill([{ nome: 'Gil', pending: false }]));
+    expect(pedidos.filter((caminho) => caminho === `/teams/${id}`)).toHaveLength(1);
+
+    const { team } = await t.api.apiGetTeam(t.token, id);
+    await t.api.apiRemoveTeamMember(t.token, id, team?.members[0]?.id as number);
+    await t.api.apiAddTeamMember(t.token, id, rita.id, 'no outro telemóvel');
+  });
+  await mundo.relogio.correr(DIA_MS);
+  expect(await t.fazer(levar)).toEqual([{ nome: 'Rita', pending: false }]);
 });
 
 test.each([

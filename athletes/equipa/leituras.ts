@@ -36,7 +36,7 @@ import {
 import type { Assignment } from '@/data/tipos';
 import { versaoFoto } from '@/ui/foto';
 import { type LinhaDeMembro, membrosComOperacoes } from './membros';
-import { guardarPapel, lerPapel } from './papeis';
+import { guardarPapel, lerPapel, podeRegistar } from './papeis';
 
 interface Cabecalho {
   /** The server's id as text, or the local id while there is none: for routes, operations and `targetRef`. */
@@ -173,6 +173,20 @@ export async function buscarEquipas(token: string): Promise<void> {
   };
   // The list stands, also where asking for a team's members fails.
   await Promise.all(teams.map((equipa) => renovar(equipa).catch(() => {})));
+}
+
+/**
+ * Brings the teams that the account trains to the phone, for a pitch without network. Each comes once a day: where one
+ * athlete has taken another's place, the count is the same.
+ */
+export async function levarEquipas(token: string): Promise<void> {
+  const db = await getDb();
+  await buscarEquipas(token);
+  const hoje = nowIso().slice(0, 10);
+  for (const { id, meu_papel } of (await listaGuardada(db))?.dados ?? []) {
+    const deHoje = (await equipaGuardada(db, id))?.pedidaEm.startsWith(hoje);
+    if (podeRegistar(meu_papel) && !deHoje) await buscarEquipaPara(db, token, id);
+  }
 }
 
 /** False when the server doesn't have the team yet. */

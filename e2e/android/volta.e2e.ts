@@ -10,6 +10,7 @@ for (const [pasta, paragens] of Object.entries(POR_PASTA)) {
       const endereco = await enderecoDe(paragem, servico.db);
       const android = telemovel(edicao);
       if (quem) await android.entrarComo(quem);
+      if (semRede === 'nunca') android.cortarRede();
       await android.arrancar();
       if (semRede) {
         android.cortarRede();

@@ -48,6 +48,6 @@ export type Paragem = { [R in keyof Ecras]: Destino<R> }[keyof Ecras] & {
   toques?: readonly Texto[];
   /** What shows in the end. Best a text that comes only with the screen's data. */
   mostra: Texto;
-  /** The network goes after the phone's first sync, before the screen opens. */
-  semRede?: true;
+  /** The network goes after the phone's first sync, before the screen opens; or the phone has never had one. */
+  semRede?: true | 'nunca';
 };

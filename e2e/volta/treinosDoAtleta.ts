@@ -20,7 +20,7 @@ export const TREINOS_DO_ATLETA: readonly Paragem[] = [
     mostra: 'meusTreinos.bleReceiveHint',
   },
   { nome: 'meus-treinos-vazio', ...LISTA, quem: 'leonor', mostra: 'meusTreinos.noneAssigned' },
-  { nome: 'meus-treinos-sem-rede', ...LISTA, semRede: true, mostra: 'meusTreinos.offlineNoTraining' },
+  { nome: 'meus-treinos-sem-rede', ...LISTA, semRede: 'nunca', mostra: 'meusTreinos.offlineNoTraining' },
   { nome: 'meus-treinos-sem-sessao', ...LISTA, quem: null, mostra: 'meusTreinos.signInAssigned' },
   { nome: 'meus-treinos-livre', ...LISTA, toques: ['meusTreinos.tabOwn'], mostra: 'meusTreinos.dreamQ' },
   {
