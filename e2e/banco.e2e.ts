@@ -268,7 +268,7 @@ test('an assistant whose clock runs on through the break doesn’t set the other
   await ali.tocar('Golo sofrido');
   await expect.poll(jogo.eventos).toHaveLength(2);
   await aqui.tocar('Golo sofrido');
-  const repetido = telefone.texto(/^Já registado aos \d+' por outro treinador/);
+  const repetido = telefone.texto(/^Já registado aos \d+' noutro telemóvel/);
   await expect(repetido).toBeVisible();
   await aqui.tocar('Fechar a ficha');
   await expect(telefone.alerta).toContainText('Fechar a ficha?');
@@ -512,7 +512,7 @@ test('what both coaches tell counts once, and either undoes it', async ({ telefo
 
   await aqui.tocar('Cartão', 'Matilde Sequeira');
   await ali.tocar('Cartão', 'Matilde Sequeira');
-  await expect(sergio.texto(/^Já registado aos \d+' por outro treinador/)).toBeVisible();
+  await expect(sergio.texto(/^Já registado aos \d+' noutro telemóvel/)).toBeVisible();
   await expect(ali.registos).toHaveCount(1);
   await sergio.rede({ semRede: true });
   await aqui.tocar('Golo sofrido', 'Substituição', 'Lara Coutinho', 'Rita Galvão', /^Sai Lara/);
@@ -526,7 +526,7 @@ test('what both coaches tell counts once, and either undoes it', async ({ telefo
   expect(await jogo.eventos()).toHaveLength(3);
 
   await ali.registos.filter({ hasText: 'Matilde' }).click();
-  await expect(sergio.alerta).toContainText('Outro treinador também registou isto');
+  await expect(sergio.alerta).toContainText('Isto também foi registado noutro telemóvel');
   await ali.tocar('Desfazer');
   await expect.poll(async () => (await jogo.eventos()).length).toBe(2);
   // One coach records two cards, as for a protest: both count, and she is sent off.

@@ -112,11 +112,13 @@ export interface EventoDeJogo extends DadosDoEvento {
 export type EventoGuardado = Required<EventoDeJogo> & {
   /** When the event happened, in milliseconds by the bench's phone: two phones rarely start a half's clock together. */
   momento?: number | null;
-  /** Only other accounts have told of this event: if the caller tells the same, it is this one and not a second. */
+  /** Only other phones have told of this event: if the caller tells the same, it is this one and not a second. */
   de_outro?: boolean;
-  /** The caller has told of this event, and another account too: an undo takes it from both. */
+  /** The caller has told of this event, and another phone too: an undo takes it from both. */
   tambem_de_outro?: boolean;
-  /** The `client_op_id` of what the caller told, where it was taken for this event, which another account had told. */
+  /** Since when this phone's bench has shown the event: the phone's own note, which no reply has. */
+  visto?: number;
+  /** The `client_op_id` of what the caller told, where it was taken for this event, which another phone had told. */
   repetido_por?: string | null;
 };
 

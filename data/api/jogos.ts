@@ -72,11 +72,14 @@ export const apiEnviarLembrete = (token: string, jogoId: Id) =>
 export const apiFicha = (token: string, jogoId: Id) => get<DadosDaFicha>(token, rota`/jogos/${jogoId}/ficha`);
 export const apiFecharFicha = (token: string, jogoId: Id, duracaoMin: number) =>
   post<DadosDaFicha>(token, rota`/jogos/${jogoId}/ficha/fechar`, { duracao_min: duracaoMin });
-/** An event that was undone before its answer came is sent as `desfeito`: the same told by another account stands. */
+/**
+ * An event that was undone before its answer came is sent as `desfeito`: the same told by another phone stands. `sabe` is
+ * the last event that this phone had shown for a minute when the new one happened: it is none up to that one.
+ */
 export const apiCriarEvento = (
   token: string,
   jogoId: Id,
-  evento: DadosDoEvento & { client_op_id: string; momento?: number | null; desfeito?: boolean },
+  evento: DadosDoEvento & { client_op_id: string; momento?: number | null; sabe?: number; desfeito?: boolean },
 ) => post<DadosDaFicha>(token, rota`/jogos/${jogoId}/eventos`, evento);
 export const apiEditarEvento = (token: string, jogoId: Id, eventoId: Id, evento: DadosDoEvento) =>
   patch<DadosDaFicha>(token, rota`/jogos/${jogoId}/eventos/${eventoId}`, evento);

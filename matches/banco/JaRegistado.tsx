@@ -2,7 +2,7 @@ import { useI18n } from '@/shell/i18n';
 import { Cartao, Mensagem } from '@/ui';
 
 /**
- * Says that what was tapped counts as another coach's record, at these minutes. It stands where else the number of waiting
+ * Says that what was tapped counts as another phone's record, at these minutes. It stands where else the number of waiting
  * records does: below what scrolls, so that it moves no button from under the finger.
  */
 export function JaRegistado({ minutos }: { minutos: readonly number[] }) {

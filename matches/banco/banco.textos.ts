@@ -46,8 +46,8 @@ export const banco = {
     en: "The latest substitution is at {min}'. If that was before the whistle, undo it and record it again at the right minute: otherwise the 2nd half only counts from {min}' on.",
   },
   jaRegistado: {
-    pt: 'Já registado aos {min} por outro treinador. Se foi outro, toca de novo.',
-    en: 'Already recorded at {min} by another coach. If it was a different one, tap again.',
+    pt: 'Já registado aos {min} noutro telemóvel. Se foi outro, toca de novo.',
+    en: 'Already recorded at {min} on another phone. If it was a different one, tap again.',
   },
   semRede: {
     pt: 'Sem rede. {n} por enviar: ficam guardados neste telemóvel.',
@@ -88,8 +88,8 @@ export const banco = {
     en: "A later substitution depends on this one: {texto}, at {min}'. Without it there are too many or too few on the pitch until you undo that one too.",
   },
   desfazerDeAmbos: {
-    pt: 'Outro treinador também registou isto, e conta só uma vez. Se desfizeres, desaparece para os dois.',
-    en: 'Another coach recorded this too, and it counts once. If you undo it, it goes for both of you.',
+    pt: 'Isto também foi registado noutro telemóvel, e conta só uma vez. Se desfizeres, desaparece dos dois.',
+    en: 'This was recorded on another phone too, and it counts once. If you undo it, it goes from both.',
   },
   desfazer: { pt: 'Desfazer', en: 'Undo' },
   txtGolo: { pt: 'Golo de {nome}', en: 'Goal by {nome}' },

@@ -213,7 +213,7 @@ test.each<[string, number[], Passo, Passo]>([
   ['at once, without network', [10], comRede, semRede],
   ['at once, with the answer lost', [10], comRede, semResposta],
   ['once the network is back', [10], semRede, comRede],
-  ['for each of two', [9, 11], comRede, comRede],
+  ['for each of two', [9, 11], semRede, comRede],
 ])(
   "a tap that counts as the other coach's record is told %s; tapped again it counts",
   async (_c, ditos, antes, depois) => {

@@ -9,9 +9,9 @@ async function idDe({ servico }: Mundo, sql: string, ...valores: string[]): Prom
 }
 
 /** A simulated phone on which somebody has opened the game's bench. */
-async function comBancoAberto(mundo: Mundo, jogo: number, quem: string) {
+async function comBancoAberto(mundo: Mundo, jogo: number, quem: string, nome = quem) {
   const { servico, relogio } = mundo;
-  const telefone = await mundo.telefone(quem);
+  const telefone = await mundo.telefone(nome);
   const recusas: string[] = [];
 
   // Each start of a phone loads the app anew, and an import gives the code of the latest start: so it is taken at once.
@@ -66,7 +66,7 @@ export async function noCampo(semente = 1) {
   return Object.assign(await comBancoAberto(mundo, jogo, 'rui'), {
     mundo,
     jogo,
-    /** Another phone at the same bench, as Sérgio's, who is Rui's assistant. */
-    aoLado: (quem: string) => comBancoAberto(mundo, jogo, quem),
+    /** Another phone at the same bench, as Sérgio's, who is Rui's assistant. A second one of somebody has a name of its own. */
+    aoLado: (quem: string, nome?: string) => comBancoAberto(mundo, jogo, quem, nome),
   });
 }

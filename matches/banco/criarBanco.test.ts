@@ -401,7 +401,7 @@ test.each([
 test.each([
   ['at once', true],
   ['while its scorer is being put right', false],
-])("a goal that %s turns out to be the other coach's is followed by another one", async (_caso, sabido) => {
+])("a goal that %s turns out to be another phone's is followed by another one", async (_caso, sabido) => {
   const doOutro = fichaCom({ eventos: [evento(7, { atleta_id: 'Alice', minuto: 1, de_outro: true })] });
   const { banco, responder, vistos } = abrir(sabido ? doOutro : com());
   banco.marcar(0, 'Alice');
@@ -445,7 +445,21 @@ test('a length that the server refuses is told, and never kept', async () => {
   expect(banco.ver().fila).toEqual([]);
 });
 
-test('what another coach has told already counts once at once, and is undone although it changes its name meanwhile', async () => {
+test.each([
+  ['on show here for two minutes is followed by another one', true, 2],
+  ['fetched two minutes before a screen shows it is still the same', false, 1],
+])("another phone's goal that was %s", async (_caso, aVista, golos) => {
+  const { banco, telefone, responder, vistos, fechar } = abrir();
+  if (!aVista) fechar();
+  void banco.carregar();
+  await responder('ficha', fichaCom({ eventos: [evento(7, { tipo: 'golo_sofrido', de_outro: true })] }));
+  telefone.agora = 2 * MINUTO;
+  banco.abrir(() => {});
+  banco.registar('golo_sofrido', 0);
+  expect(vistos()).toHaveLength(golos);
+});
+
+test('what another phone has told already counts once at once, and is undone although it changes its name meanwhile', async () => {
   const cartao = { tipo: 'amarelo', atleta_id: 'ema' } as const;
   const { banco, responder, vistos, aEspera } = abrir(
     fichaCom({ eventos: [evento(7, { ...cartao, de_outro: true })] }),

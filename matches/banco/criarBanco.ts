@@ -93,8 +93,11 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     });
     // A minute that is moved up puts a late clock right: nothing is told before it happens.
     const momento = portas.agora() + Math.min(0, acerto) * MINUTO;
-    const dados: Criar['dados'] = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop, momento };
-    // An event that another coach has told already isn't fitted in again: it stands where he put it.
+    const aVista = ver().ficha?.eventos.findLast(({ visto = momento }) => visto < momento - MINUTO);
+    // A yellow card stands only in the list, and whoever overlooks it there would send her off.
+    const sabe = tipo === 'amarelo' ? undefined : aVista?.id;
+    const dados: Criar['dados'] = { tipo, minuto, atleta_id, atleta2_id, client_op_id: cop, momento, sabe };
+    // An event that another phone has told already isn't fitted in again: it stands where he put it.
     const mudados = ditoPorOutro(eventos, dados)
       ? null
       : encaixar(titularesDe(ver().ficha?.convocatoria ?? []), eventos, dados);
@@ -154,7 +157,7 @@ export function criarBanco(guardado: EstadoDoBanco, portas: Portas) {
     },
     /**
      * Leads back from who assisted to who scored. False once that minute is over, or where the goal was taken for another
-     * coach's: the next goal is another one.
+     * phone's: the next goal is another one.
      */
     corrigirMarcador(): boolean {
       const { golo } = ver();

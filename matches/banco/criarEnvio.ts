@@ -46,11 +46,18 @@ export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio
   /** Runs and the closing take turns, so that the last sheet to arrive is the newest. */
   const naVez = criarTurno();
 
+  /** Notes with each event since when it is on show: nobody has seen what came while no screen showed the bench. */
+  function comVistos(ficha: DadosDaFicha): DadosDaFicha {
+    const vistos = new Map(ver().ficha?.eventos.map(({ id, visto }) => [id, visto]));
+    const agora = abertos ? portas.agora() : undefined;
+    return { ...ficha, eventos: ficha.eventos.map((e) => ({ ...e, visto: vistos.get(e.id) ?? agora })) };
+  }
+
   async function pedirFicha(pedir: () => Promise<DadosDaFicha>): Promise<DadosDaFicha> {
     const jaTinhamSaido = sairam.length;
     const ficha = await pedir();
     if (!eFicha(ficha)) throw semLigacao();
-    return fichaSemNomes(ficha, sairam.slice(jaTinhamSaido));
+    return fichaSemNomes(comVistos(ficha), sairam.slice(jaTinhamSaido));
   }
 
   // A login that can't be read counts as none: the queue waits for the next try.
@@ -182,6 +189,8 @@ export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio
     abrir(avisarRecusas: typeof aoRecusar): () => void {
       aoRecusar = avisarRecusas;
       if (++abertos === 1) armar();
+      const { ficha } = ver();
+      if (ficha) mostrar({ ficha: comVistos(ficha) });
       return () => {
         if (--abertos === 0) desarmar();
       };

@@ -10,7 +10,7 @@ export interface EstadoDoBanco {
   ficha: DadosDaFicha | null;
   relogio: RelogioDeJogo;
   fila: readonly OperacaoDaFila[];
-  /** The records that were taken for another coach's, by their `cop`: this one is told so until he goes on. */
+  /** The records that were taken for another phone's, by their `cop`: this one is told so until he goes on. */
   repetidos: readonly string[];
 }
 export const BANCO_VAZIO: EstadoDoBanco = { ficha: null, relogio: RELOGIO_PARADO, fila: [], repetidos: [] };
@@ -43,14 +43,14 @@ export function relogioDeHoje(estado: EstadoDoBanco, agora: number): RelogioDeJo
   return porJogar && eDeOutroDia(estado.relogio, agora) ? RELOGIO_PARADO : estado.relogio;
 }
 
-/** The minutes at which another coach had told what this one is told of, as long as that stands. */
+/** The minutes at which another phone had told what this one is told of, as long as that stands. */
 export function minutosRepetidos(estado: EstadoDoBanco): number[] {
   const vistos = estado.repetidos.length ? registados(estado) : [];
   const minutos = estado.repetidos.flatMap((cop) => repetidoPor(vistos, cop)?.minuto ?? []);
   return [...new Set(minutos)].sort((a, b) => a - b);
 }
 
-/** The records that stood for themselves before a change, or weren't there, and count as another coach's after it. */
+/** The records that stood for themselves before a change, or weren't there, and count as another phone's after it. */
 function agoraRepetidos(antes: EstadoDoBanco, depois: EstadoDoBanco): string[] {
   const [vistos, verao] = [registados(antes), registados(depois)];
   const cops = new Set([...antes.fila, ...depois.fila].map(({ cop }) => cop));
@@ -82,7 +82,7 @@ export function criarVista(guardado: EstadoDoBanco, guardar: (estado: EstadoDoBa
     async mudar(mudanca: Partial<VistaDoBanco>): Promise<void> {
       const depois = { ...vista, ...mudanca };
       const novos = agoraRepetidos(vista, depois);
-      // A goal whose scorer is being put right is another coach's by now: the scorer to be told belongs to the next.
+      // A goal whose scorer is being put right is another phone's by now: the scorer to be told belongs to the next.
       const golo = depois.golo?.aCorrigir && novos.includes(depois.golo.cop) ? null : depois.golo;
       mostrar({ ...mudanca, golo, repetidos: [...depois.repetidos, ...novos] });
       const { ficha, relogio, fila, repetidos } = vista;

@@ -6,7 +6,7 @@ import { faltaAcesso } from '../registos/faltaAcesso';
 export interface Criar {
   op: 'criar';
   cop: string;
-  dados: Omit<EventoDeJogo, 'id' | 'de_penalti'> & Pick<EventoGuardado, 'momento'>;
+  dados: Omit<EventoDeJogo, 'id' | 'de_penalti'> & Pick<EventoGuardado, 'momento'> & { sabe?: number };
   /**
    * From its first try on the server may have the record, whatever the phone heard. One undone after that is still
    * repeated, as undone: only the reply tells whether there is an event to delete, and a first try that arrives late then
@@ -47,7 +47,7 @@ export const eventoDe = (eventos: readonly EventoGuardado[], cop: string) =>
 
 /**
  * The server's events with the queue laid over them, as the server will: one for each `client_op_id`, none that was
- * undone, and what another coach has told already only once.
+ * undone, and what another phone has told already only once.
  */
 export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): EventoVisto[] {
   let vistos: readonly EventoVisto[] = eventos;
@@ -71,7 +71,7 @@ export function eventosVistos(eventos: readonly EventoGuardado[], fila: Fila): E
   return [...vistos];
 }
 
-/** The other coach's event for which this phone's record was taken, if it was. */
+/** The other phone's event for which this phone's record was taken, if it was. */
 export const repetidoPor = (vistos: readonly EventoVisto[], cop: string): EventoVisto | undefined =>
   vistos.find((e) => e.repetido_por === cop);
 
@@ -87,8 +87,8 @@ export const marcarTentada = (fila: Fila, cop: string): Fila =>
   fila.map((o) => (o.op === 'criar' && o.cop === cop ? { ...o, fase: o.fase ?? 'tentada' } : o));
 
 /**
- * The event is looked up anew: it may have reached the server while the coach was being asked, and another coach's has
- * this phone's name by now if he told of it too.
+ * The event is looked up anew: it may have reached the server while the coach was being asked, and another phone's has
+ * this one's name by now if it told of it too.
  */
 export function desfazer(
   fila: Fila,

@@ -44,7 +44,7 @@ const partilham = (a: DadosDoEvento, b: DadosDoEvento) => quem(a).some((id) => q
 const eTroca = ({ tipo }: DadosDoEvento) => tipo === 'substituicao';
 const iguais = (a: DadosDoEvento, b: DadosDoEvento) => a.tipo === b.tipo && String(quem(a)) === String(quem(b));
 /** How close two things alike may be for two coaches to mean the same one, in minutes. */
-const MESMO = 3;
+const MESMO = 5;
 
 /**
  * Two coaches record one match on two phones, each with a clock and a network of its own. The book has what really

@@ -67,14 +67,16 @@ test.each([
 });
 
 test.each([
-  ['two minutes later', 10, 12, 2, true],
-  ['by a clock that started eight minutes late', 10, 4, 2, true],
-  ['by the same clock four minutes later', 10, 14, 4, false],
-  ['at the beginning of the second half, after the end of the first', 43, 42, 15, false],
-])('a goal conceded that another coach tells %s', (_caso, antes, minuto, depois, eMesmo) => {
+  ['two minutes later', 12, 2, null, true],
+  ['two minutes later, when his phone had shown it', 12, 2, 7, false],
+  ['two minutes later, when his phone had shown only earlier ones', 12, 2, 6, true],
+  ['by a clock that started eight minutes late', 4, 2, null, true],
+  ['by the same clock six minutes later', 16, 6, null, false],
+  ['an hour later, as of the same minute', 10, 60, null, true],
+])('a goal conceded that another coach tells %s', (_caso, minuto, depois, sabe, eMesmo) => {
   const sofrido = { tipo: 'golo_sofrido', atleta_id: null, atleta2_id: null } as const;
-  const dito = { ...sofrido, minuto: antes, momento: 1, de_outro: true };
-  const novo = { ...sofrido, minuto, momento: 1 + depois * 60_000 };
+  const dito = { ...sofrido, id: 7, minuto: 10, momento: 1, de_outro: true };
+  const novo = { ...sofrido, minuto, momento: 1 + depois * 60_000, sabe };
   expect(ditoPorOutro([dito], novo)).toBe(eMesmo ? dito : undefined);
 });
 

@@ -95,20 +95,20 @@ async function refazer(db: Db, jogo: number, ...mudados: { tipo: TipoDeEvento }[
   await refazerMinutos(db, jogo);
 }
 
-async function registar({ db, conta }: Autor, jogo: number, client_op_id: string, colunas: Novo): Promise<void> {
-  await inserir(db, 'eventos_de_jogo', { jogo, client_op_id, autor: conta.id, ...colunas });
+async function registar({ db, login }: Autor, jogo: number, client_op_id: string, colunas: Novo): Promise<void> {
+  await inserir(db, 'eventos_de_jogo', { jogo, client_op_id, login, ...colunas });
   await refazer(db, jogo, colunas);
 }
 
 /**
- * Stores a record of the bench. An event that another coach has told already isn't counted again. What is typed on the
+ * Stores a record of the bench. An event that another phone has told already isn't counted again. What is typed on the
  * sheet doesn't come here: whoever types it sees all that is there.
  */
-async function registarDoBanco(autor: Autor, jogo: number, client_op_id: string, colunas: Novo): Promise<void> {
-  const { db, conta } = autor;
+async function registarDoBanco(autor: Autor, jogo: number, client_op_id: string, colunas: Novo, sabe: number | null) {
+  const { db, login } = autor;
   const { tipo, minuto, atleta, atleta2, momento } = colunas;
-  const dito = { tipo, minuto, atleta_id: atleta, atleta2_id: atleta2, momento };
-  const feito = ditoPorOutro(await eventosDe(db, jogo, conta.id), dito);
+  const dito = { tipo, minuto, atleta_id: atleta, atleta2_id: atleta2, momento, sabe };
+  const feito = ditoPorOutro(await eventosDe(db, jogo, login), dito);
   if (!feito) {
     return registar(autor, jogo, client_op_id, { ...colunas, minuto: await encaixarNoJogo(db, jogo, colunas) });
   }
@@ -117,7 +117,7 @@ async function registarDoBanco(autor: Autor, jogo: number, client_op_id: string,
     client_op_id,
     tipo,
     minuto,
-    autor: conta.id,
+    login,
     repete: feito.id,
     apagado: 1,
   });
@@ -130,15 +130,15 @@ async function registarDoBanco(autor: Autor, jogo: number, client_op_id: string,
  * coach stands. An event that his first try made is the phone's to delete.
  */
 async function naoDizer(
-  { db, conta }: Autor,
+  { db, login }: Autor,
   jogo: number,
   dito: { client_op_id: string; tipo: TipoDeEvento; minuto: number },
 ) {
   const { client_op_id, tipo, minuto } = dito;
   await db.run(
-    `INSERT INTO eventos_de_jogo (jogo, client_op_id, tipo, minuto, autor, apagado) VALUES (?, ?, ?, ?, ?, 1)
+    `INSERT INTO eventos_de_jogo (jogo, client_op_id, tipo, minuto, login, apagado) VALUES (?, ?, ?, ?, ?, 1)
      ON CONFLICT (jogo, client_op_id) DO UPDATE SET repete = NULL`,
-    [jogo, client_op_id, tipo, minuto, conta.id],
+    [jogo, client_op_id, tipo, minuto, login],
   );
 }
 
@@ -160,11 +160,12 @@ export const EVENTOS: Familia = {
         ...campos,
         client_op_id: texto({ min: 1, max: 100 }),
         momento: ouNulo(inteiro),
+        sabe: ouNulo(inteiro),
         desfeito: ouNulo(logico),
       },
       async faz(pedido): ReturnType<typeof apiCriarEvento> {
         const { db, corpo } = pedido;
-        const { client_op_id } = corpo;
+        const { client_op_id, sabe } = corpo;
         const jogo = (await jogoDoPedido(pedido)).jogo.id;
         // Not `umaVez`: a repeat gets the sheet as it is now.
         const sql = 'SELECT 1 FROM eventos_de_jogo WHERE jogo = ? AND client_op_id = ?';
@@ -172,7 +173,7 @@ export const EVENTOS: Familia = {
           await naoDizer(pedido, jogo, corpo);
         } else if (!(await db.first(sql, [jogo, client_op_id]))) {
           const colunas = { ...(await colunasDe(db, jogo, corpo)), momento: corpo.momento };
-          await (corpo.de_penalti === null ? registarDoBanco : registar)(pedido, jogo, client_op_id, colunas);
+          await (corpo.de_penalti === null ? registarDoBanco : registar)(pedido, jogo, client_op_id, colunas, sabe);
         }
         return fichaDe(pedido, jogo);
       },

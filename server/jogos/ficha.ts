@@ -11,18 +11,18 @@ import { eventosDe, lerJogo, linhasDe, linhasVisiveis, mudarJogo, mudarLinha } f
 import { regrasDoEscalao } from './regrasDoEscalao';
 
 /** A game as it stands, with all its lines and events and what follows from them. */
-export async function contarJogo(db: Db, id: number, conta?: number) {
+export async function contarJogo(db: Db, id: number, login?: string) {
   const jogo = await lerJogo(db, id);
   const regras = regrasDoEscalao(jogo);
   const linhas = await linhasDe(db, id);
-  const eventos = await eventosDe(db, id, conta);
+  const eventos = await eventosDe(db, id, login);
   const jogaram = calcularFicha({ sistema: jogo.sistema, duracao: regras.duracao, linhas, eventos });
   return { jogo, regras, linhas, eventos, jogaram };
 }
 
 /** The sheet as the caller may see it. A hidden athlete's events still count, without the name. */
 export async function fichaDe(autor: Autor, id: number): Promise<DadosDaFicha> {
-  const { jogo, regras, linhas, eventos, jogaram } = await contarJogo(autor.db, id, autor.conta.id);
+  const { jogo, regras, linhas, eventos, jogaram } = await contarJogo(autor.db, id, autor.login);
   const convocatoria = await linhasVisiveis(autor, jogo);
   const nomeados = new Set(eventos.flatMap((e) => [e.atleta_id, e.atleta2_id]));
 

@@ -76,18 +76,18 @@ export async function linhasVisiveis(
 
 /**
  * A game's events in the order in which they arrived. One that two coaches told has for each of them the `client_op_id`
- * of his own phone, and for any other account the first one's.
+ * of his own phone, and for any other phone the first one's.
  */
-export async function eventosDe(db: Db, jogo: number, conta: number | null = null): Promise<EventoGuardado[]> {
+export async function eventosDe(db: Db, jogo: number, login: string | null = null): Promise<EventoGuardado[]> {
   const eventos = await db.all<Guardado<EventoGuardado, 'de_penalti' | 'de_outro' | 'tambem_de_outro'>>(
     `SELECT e.id, e.tipo, e.minuto, e.atleta AS atleta_id, e.atleta2 AS atleta2_id, e.de_penalti, e.momento,
        coalesce(seu.client_op_id, e.client_op_id) AS client_op_id, seu.id IS NULL AS de_outro,
        seu.id IS NOT NULL AND EXISTS (SELECT 1 FROM eventos_de_jogo WHERE jogo = e.jogo AND repete = e.id) AS tambem_de_outro,
        iif(seu.repete IS NULL, NULL, seu.client_op_id) AS repetido_por
      FROM eventos_de_jogo e LEFT JOIN eventos_de_jogo seu
-       ON seu.jogo = e.jogo AND seu.autor = ? AND e.id = coalesce(seu.repete, seu.id)
+       ON seu.jogo = e.jogo AND seu.login = ? AND e.id = coalesce(seu.repete, seu.id)
      WHERE e.jogo = ? AND e.apagado = 0 ORDER BY e.id`,
-    [conta, jogo],
+    [login, jogo],
   );
   return eventos.map((evento) => ({
     ...evento,

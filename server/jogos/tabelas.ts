@@ -32,15 +32,15 @@ export const tabelas: Tabelas = {
     caduca: "em < strftime('%Y-%m-%dT%H:%M:%fZ', ?, '-1 day')",
   },
   /**
-   * A deleted event stays as a mark, so that a late repeat of its create doesn't bring it back. So does what a coach
-   * told of an event that another one had told already, which `repete` names. This table stands before `convocados`: a deletion needs the lines still there, and a merge of lines the events moved already.
+   * A deleted event stays as a mark, so that a late repeat of its create doesn't bring it back. So does what a phone
+   * told of an event that another one had told already, which `repete` names; `login` is the phone's sign-in. This table stands before `convocados`: a deletion needs the lines still there, and a merge of lines the events moved already.
    */
   eventos_de_jogo: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, jogo INTEGER NOT NULL REFERENCES jogos ON DELETE CASCADE,
       client_op_id TEXT NOT NULL, tipo TEXT NOT NULL, minuto INTEGER NOT NULL, atleta TEXT, atleta2 TEXT,
       de_penalti INTEGER NOT NULL DEFAULT 0, apagado INTEGER NOT NULL DEFAULT 0,
-      momento INTEGER, autor INTEGER REFERENCES contas ON DELETE SET NULL, repete INTEGER, UNIQUE (jogo, client_op_id)`,
+      momento INTEGER, login TEXT REFERENCES logins ON DELETE SET NULL, repete INTEGER, UNIQUE (jogo, client_op_id)`,
     atleta: ['atleta', 'atleta2'],
     aoApagarAtleta: esquecerNosEventos,
     aoFundir: fundirEventos,
