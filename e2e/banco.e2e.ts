@@ -418,6 +418,63 @@ test('a match that was prepared at home is recorded on a pitch without network, 
   expect(await jogo.eventos()).toEqual(["50' golo_sofrido"]);
 });
 
+test('without a line-up a match is recorded where there is no network, and the minutes follow once it is set', async ({
+  telefone,
+  servico,
+}) => {
+  const { page, alerta } = telefone;
+  const jogo = await jogoDeHoje(servico);
+  const { resultado, faixa, tocar } = noBanco(telefone);
+  const apito = Date.now();
+  const aos = (minutos: number) => page.clock.setFixedTime(apito + minutos * 60_000);
+  const entre = (pergunta: RegExp, nome: string) =>
+    page.getByRole('group', { name: pergunta }).getByRole('button', { name: nome }).click();
+  await servico.db.run('UPDATE convocados SET slot = NULL WHERE jogo = ?', [jogo.id]);
+  await aos(0);
+  await telefone.abrirComo('rui', `/jogos?id=${jogo.equipa}&name=Juvenis`);
+  await tocar(/União do Vale/, 'Registar no banco');
+  await expect(telefone.texto(/^Falta o onze/)).toBeVisible();
+
+  await telefone.rede({ semRede: true });
+  await tocar('Voltar', 'Voltar');
+  // The list reads the stored benches, which it can only do after their writes.
+  await expect(page.getByRole('alert')).toContainText('Sem ligação');
+  await telefone.reabrir();
+  await tocar(/União do Vale/, 'Começar');
+  await aos(19.5);
+  await tocar('Golo', 'Lara Coutinho', 'Sem assistência');
+  await aos(29.5);
+  await tocar('Substituição');
+  await entre(/^Sai/, 'Lara Coutinho');
+  await entre(/^Entra/, 'Rita Galvão');
+  await tocar('Sai Lara Coutinho, entra Rita Galvão');
+  await expect(faixa).toContainText('Sem rede. 2 por enviar');
+
+  // The network comes back in the middle of the match, which goes on.
+  await telefone.rede();
+  await expect.poll(jogo.eventos).toEqual(["20' golo", "30' substituicao"]);
+  await expect(faixa).toBeEmpty();
+  await tocar('Golo sofrido');
+  await expect(resultado).toHaveText('1 – 1');
+  await tocar('Passar à 2.ª parte');
+  await alerta.getByRole('button', { name: 'Passar à 2.ª parte' }).click();
+
+  await tocar('Fechar a ficha');
+  await expect(alerta).toContainText('Falta o onze');
+  await tocar('Definir o onze', 'Lugar 1, vazio', 'Alice Fontes', 'Lugar 2, vazio', 'Lara Coutinho', 'Guardar o onze');
+  await tocar('Registar no banco', 'Fechar a ficha');
+  await expect(alerta).not.toContainText('onze');
+  await alerta.getByRole('button', { name: 'Fechar a ficha' }).click();
+  await telefone.ok('Ficha fechada');
+  const { convocatoria } = await jogo.ficha();
+  const contas = [1, 9, 14].map((n) => convocatoria.find(({ numero }) => numero === n));
+  expect(contas.map((linha) => [linha?.minutos, linha?.golos_sofridos])).toEqual([
+    [80, 1],
+    [30, null],
+    [50, null],
+  ]);
+});
+
 test('an assistant who loses the role reads why and keeps the records', async ({ telefone, servico }) => {
   const jogo = await jogoDeHoje(servico);
   const { resultado, faixa, tocar } = noBanco(telefone);

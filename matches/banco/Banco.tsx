@@ -2,7 +2,7 @@ import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { Aviso, BackHeader, Carregado, Espera, Pilha, Screen } from '@/ui';
 import type { BancoDoJogo } from './criarBanco';
-import { minutosRepetidos } from './criarVista';
+import { minutosRepetidos, registados } from './criarVista';
 import { FaixaDoEnvio } from './FaixaDoEnvio';
 import { duracaoDoJogo } from './fila';
 import { JaRegistado } from './JaRegistado';
@@ -41,10 +41,13 @@ function BancoAberto({ id, banco }: { id: string; banco: BancoDoJogo }) {
   const duracao = duracaoDoJogo(ficha, fila);
   const repetidos = minutosRepetidos(vista);
   const definir = { label: t('banco.definirOnze'), onPress: () => abrir('onze', { id }) };
+  // The line-up is set on the server. Where that doesn't answer the match is recorded without it, and goes on so.
+  const comecou = relogio.desde !== null || relogio.parouEm !== undefined || registados(vista).length > 0;
+  const pedirOnze = !temOnze(ficha) && !comecou && vista.entrave === null;
   return (
     <>
       <Pilha style={{ flex: 1 }}>
-        {!temOnze(ficha) ? (
+        {pedirOnze ? (
           <Aviso icon="users" texto={t('banco.semOnze')} botao={definir} />
         ) : !duracao ? (
           <PedirDuracao banco={banco} />

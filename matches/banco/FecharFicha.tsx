@@ -9,6 +9,7 @@ import { ausentesNoOnze } from '../registos/ausentesNoOnze';
 import { DURACAO, porChegar } from '../registos/jogo';
 import { soDigitos } from '../soDigitos';
 import type { BancoDoJogo } from './criarBanco';
+import { temOnze } from './quadroDoJogo';
 import { DESCONTOS } from './relogio';
 
 interface Props {
@@ -42,12 +43,12 @@ export function FecharFicha({ banco, jogo, duracao, ultimo }: Props) {
       return appAlert(t('banco.naoFechou'), t('banco.duracaoFora', DURACAO));
     }
     const { ficha } = banco.ver();
-    const ausentes = ficha && ausentesNoOnze(ficha);
-    const texto = [ausentes, t('banco.fecharDuracao', { n: minutos }), t('banco.fecharCorpo')];
+    const noOnze = ficha && (temOnze(ficha) ? ausentesNoOnze(ficha) : t('banco.semOnze'));
+    const texto = [noOnze, t('banco.fecharDuracao', { n: minutos }), t('banco.fecharCorpo')];
     const verOnze = { text: t('banco.definirOnze'), onPress: () => abrir('onze', { id: String(jogo.id) }) };
     appAlert(t('banco.fecharTitulo'), texto.filter(Boolean).join('\n\n'), [
       { text: t('common.cancel'), style: 'cancel' },
-      ...(ausentes ? [verOnze] : []),
+      ...(noOnze ? [verOnze] : []),
       { text: t('banco.fechar'), style: 'default', onPress: () => void fechar.fazer() },
     ]);
   };

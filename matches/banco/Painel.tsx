@@ -98,7 +98,9 @@ function Substituicao({ painel, mudar, quadro, minuto, registar }: Props & { pai
   }
   // An undo may have moved a chosen player to the other list.
   const sai = emCampo.find(({ atleta_id }) => atleta_id === painel.sai);
-  const entra = noBanco.find(({ atleta_id }) => atleta_id === painel.entra);
+  // Without a line-up whoever goes off may be on both lists.
+  const suplentes = noBanco.filter((linha) => linha !== sai);
+  const entra = suplentes.find(({ atleta_id }) => atleta_id === painel.entra);
   return (
     <>
       {contagem}
@@ -113,7 +115,7 @@ function Substituicao({ painel, mudar, quadro, minuto, registar }: Props & { pai
       />
       <Bolas
         label={t('banco.entra')}
-        linhas={noBanco}
+        linhas={suplentes}
         plantel={quadro.plantel}
         marcado={painel.entra ?? null}
         onPress={(id) => mudar({ ...painel, entra: id })}

@@ -27,7 +27,8 @@ export interface Entrave {
 /** What is known only while the app runs. */
 interface Situacao {
   aCarregar: boolean;
-  entrave: Entrave | null;
+  /** Null once the server has answered; undefined before the first answer, or failure. */
+  entrave: Entrave | null | undefined;
   golo: GoloEmAberto | null;
   /** The last write failed: what is on show would not outlive the app. */
   porGuardar: boolean;
@@ -62,7 +63,7 @@ export function criarVista(guardado: EstadoDoBanco, guardar: (estado: EstadoDoBa
   let vista: VistaDoBanco = {
     ...guardado,
     aCarregar: true,
-    entrave: null,
+    entrave: undefined,
     golo: null,
     porGuardar: false,
   };

@@ -15,13 +15,17 @@ export const temOnze = ({ convocatoria }: DadosDaFicha): boolean =>
 export function quadroDoJogo(ficha: DadosDaFicha, fila: readonly OperacaoDaFila[]) {
   const eventos = eventosVistos(ficha.eventos, fila);
   const plantel = ficha.convocatoria.filter(({ estado }) => estado === 'convocado').sort(porNumero);
-  const { emCampo, expulsos, substituidos } = quemEstaEmCampo(titularesDe(plantel), eventos);
+  const titulares = titularesDe(plantel);
+  const { emCampo, expulsos, substituidos } = quemEstaEmCampo(titulares, eventos);
+  // Without a line-up anybody may have started: only who has come on since is surely on the pitch.
+  const todos = plantel.map(({ atleta_id }) => atleta_id);
+  const podemJogar = titulares.length ? emCampo : quemEstaEmCampo(todos, eventos).emCampo;
   const regresso = ficha.regresso_permitido ?? true;
   const naoEntram = [...emCampo, ...expulsos, ...(regresso ? [] : substituidos)];
   return {
     eventos,
     plantel,
-    emCampo: plantel.filter(({ atleta_id }) => emCampo.includes(atleta_id)),
+    emCampo: plantel.filter(({ atleta_id }) => podemJogar.includes(atleta_id)),
     noBanco: plantel.filter(
       (l) => !naoEntram.includes(l.atleta_id) && l.resposta !== 'nao_pode' && l.presente !== false,
     ),
@@ -35,7 +39,7 @@ export function quadroDoJogo(ficha: DadosDaFicha, fila: readonly OperacaoDaFila[
 }
 export type QuadroDoJogo = ReturnType<typeof quadroDoJogo>;
 
-/** What undoing a record would leave wrong among the match's `eventos`, or take from another coach. */
+/** What undoing a record would leave wrong among the match's `eventos`, or take from another phone. */
 export function avisoAoDesfazer<E extends EventoVisto>(
   evento: E,
   eventos: readonly E[],

@@ -47,18 +47,24 @@ const aEspera = (...dados: Parameters<typeof evento>): OperacaoDaFila => {
 };
 const nomes = (linhas: LinhaDeConvocatoria[]) => linhas.map(({ atleta_id }) => atleta_id).join();
 
+const SEM_ONZE = CONVOCATORIA.map((l) => ({ ...l, titular: false }));
+
 test.each([
-  [false, 'Álvaro,Zé'],
-  [undefined, 'Sai,Álvaro,Zé'],
-])('who can be chosen follows the waiting records too (return allowed: %s)', (regresso_permitido, suplentes) => {
-  const amarelo = { tipo: 'amarelo', atleta_id: 'Expulso' } as const;
-  const quadro = quadroDoJogo(
-    fichaCom({ convocatoria: CONVOCATORIA, regresso_permitido, eventos: [evento(1, amarelo)] }),
-    [aEspera(2, amarelo), aEspera(3, { tipo: 'substituicao', atleta_id: 'Sai', atleta2_id: 'Entra' })],
-  );
-  expect([nomes(quadro.emCampo), nomes(quadro.noBanco), quadro.substituicoes]).toEqual(['Entra,Fica', suplentes, 1]);
-  expect(nomes(quadro.podemVerCartao)).toBe('Entra,Fica,Sai,Álvaro,Faltou,Recusou,Zé');
-});
+  ['', CONVOCATORIA, false, 'Entra,Fica', 'Álvaro,Zé'],
+  [' and return is allowed', CONVOCATORIA, undefined, 'Entra,Fica', 'Sai,Álvaro,Zé'],
+  [' and there is no line-up', SEM_ONZE, false, 'Entra,Fica,Álvaro,Faltou,Recusou,Zé', 'Fica,Álvaro,Zé'],
+])(
+  'who can be chosen follows the waiting records too%s',
+  (_caso, convocatoria, regresso_permitido, jogam, suplentes) => {
+    const amarelo = { tipo: 'amarelo', atleta_id: 'Expulso' } as const;
+    const quadro = quadroDoJogo(fichaCom({ convocatoria, regresso_permitido, eventos: [evento(1, amarelo)] }), [
+      aEspera(2, amarelo),
+      aEspera(3, { tipo: 'substituicao', atleta_id: 'Sai', atleta2_id: 'Entra' }),
+    ]);
+    expect([nomes(quadro.emCampo), nomes(quadro.noBanco), quadro.substituicoes]).toEqual([jogam, suplentes, 1]);
+    expect(nomes(quadro.podemVerCartao)).toBe('Entra,Fica,Sai,Álvaro,Faltou,Recusou,Zé');
+  },
+);
 
 test('the five latest records come by minute, and within a minute the last recorded first', () => {
   const eventos = [

@@ -33,7 +33,8 @@ export const tabelas: Tabelas = {
   },
   /**
    * A deleted event stays as a mark, so that a late repeat of its create doesn't bring it back. So does what a phone
-   * told of an event that another one had told already, which `repete` names; `login` is the phone's sign-in. This table stands before `convocados`: a deletion needs the lines still there, and a merge of lines the events moved already.
+   * told of an event that another one had told already, which `repete` names; `login` is that phone's sign-in. This table
+   * stands before `convocados`: a deletion needs the lines still there, and a merge of lines the events moved already.
    */
   eventos_de_jogo: {
     colunas: `
