@@ -1,2 +1,3 @@
 export { carregarPorEnviar } from './carregarPorEnviar';
+export { nossoResultado } from './registos/jogo';
 export { SEM_NOME, tituloDoJogo } from './registos/nomes';

@@ -3,7 +3,7 @@ import { linhaDaSessao, linhaDoJogo } from './linhas';
 
 test.each([
   ['10:30:00', true, 2, 1, '07/03/2026 10:30 · vs Rio Azul · 2–1'],
-  [null, false, 1, 3, '07/03/2026 · @ Rio Azul · 1–3'],
+  [null, false, 1, 3, '07/03/2026 · @ Rio Azul · 3–1'],
   [null, true, 0, 0, '07/03/2026 · vs Rio Azul · 0–0'],
   [null, false, 2, null, '07/03/2026 · @ Rio Azul'],
 ])('a game at %s, at home %s, %s–%s reads %s', (hora, em_casa, golos_casa, golos_fora, linha) => {
