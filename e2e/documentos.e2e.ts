@@ -55,6 +55,7 @@ test('a certificate goes from the family to the office, is refused, sent again a
   await sonia.separador('Documentos').click();
   await sonia.opcao('Por validar').click();
   await sonia.botao(/^Inês Carvalhal/).click();
+  await expect(linha(sonia, 'documento', `${EXAME}.pdf`)).toContainText('Caducado');
   await tocar(sonia, 'documento', 'Atestado da Inês.pdf', 'Abrir');
   await responderAoPainel(sonia, 'Atestado da Inês.pdf', 'Dispensar');
   await tocar(sonia, 'documento', 'Atestado da Inês.pdf', 'Recusar');

@@ -1,6 +1,7 @@
 import { apiRecusarDocumento, apiValidarDocumento, type Documento, type TipoDocumento } from '@/data/api';
 import type { Acao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
+import { useHoje } from '@/shell/useAgora';
 import { Input, Ligacao, Pilha, Text } from '@/ui';
 import { COR_DA_FALTA } from '@/ui/constantes';
 import { dataLocal } from '@/ui/datas';
@@ -31,6 +32,7 @@ interface Props extends Formulario {
 
 export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, abertura }: Props) {
   const { t } = useI18n();
+  const hoje = useHoje();
   // A type that was switched off goes by its `chave`.
   const nomeDoTipo = tipo?.ativo ? tipo.nome : documento.tipo;
   const { id, nome_original, estado, motivo, enviado_papel, enviado_em } = documento;
@@ -47,7 +49,7 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
   );
   return (
     <Pilha gap={3} testID="documento">
-      <ComEstado texto={nomeDoTipo} estado={estadoDoDocumento(documento)} />
+      <ComEstado texto={nomeDoTipo} estado={estadoDoDocumento({ estado, validade }, hoje)} />
       <Text letra="detalhe">{comValidade(nome_original, validade)}</Text>
       <Text letra="detalhe">{t('secretaria.enviadoPor', envio)}</Text>
       <MotivoDaRecusa motivo={motivo} />

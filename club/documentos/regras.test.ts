@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { decisaoCompleta, envioCompleto, validadeAEnviar } from './regras';
+import { COR_DA_FALTA } from '@/ui/constantes';
+import { decisaoCompleta, envioCompleto, estadoDoDocumento, validadeAEnviar } from './regras';
 
 test.each([
   ['validar', ' ', true],
@@ -19,4 +20,13 @@ test('an expiry is asked for, and sent, only with a type that has one', () => {
     envioCompleto(undefined, '2026-06-30'),
   ]).toEqual([false, true, false]);
   expect([validadeAEnviar(com, ' 2026-06-30 '), validadeAEnviar(sem, '2026-06-30')]).toEqual(['2026-06-30', null]);
+});
+
+test.each([
+  ['validado', '2025-02-28', 'secretaria.caducado', COR_DA_FALTA],
+  ['validado', '2025-03-01', 'secretaria.aCaducar', 'aviso'],
+  ['validado', null, 'secretaria.emDia', 'bom'],
+  ['recusado', '2025-02-28', 'secretaria.recusado', COR_DA_FALTA],
+] as const)('on 1 March a document that is %s until %s shows as %s', (estado, validade, chave, cor) => {
+  expect(estadoDoDocumento({ estado, validade }, '2025-03-01')).toEqual({ chave, cor });
 });

@@ -1,6 +1,7 @@
 import type { Documento, SituacaoDoAtleta, SituacaoDoTipo, TipoDocumento } from '@/data/api';
 import { temFormaDeData } from '../datas';
 import { ESTADOS_DOCUMENTO, type EstadoDaPilula } from '../estados';
+import { estadoDaValidade } from './estadoDaValidade';
 
 /**
  * The open form of one document: the expiry with which it is validated, or the reason why it is refused. Until one is
@@ -33,7 +34,10 @@ export const saiuDoClube = ({ tipos }: Pick<SituacaoDoAtleta, 'tipos'>): boolean
 export const temEstado = ({ obrigatorio, estado }: SituacaoDoTipo): boolean => obrigatorio || estado !== 'em_falta';
 export const tiposAMostrar = (tipos: readonly SituacaoDoTipo[]) => tipos.filter(temEstado);
 
-export function estadoDoDocumento({ estado }: Pick<Documento, 'estado'>): EstadoDaPilula {
-  if (estado === 'validado') return ESTADOS_DOCUMENTO.em_dia;
+export function estadoDoDocumento(
+  { estado, validade }: Pick<Documento, 'estado' | 'validade'>,
+  hoje: string,
+): EstadoDaPilula {
+  if (estado === 'validado') return ESTADOS_DOCUMENTO[estadoDaValidade(validade, hoje)];
   return estado === 'recusado' ? ESTADOS_DOCUMENTO.recusado : ESTADOS_DOCUMENTO.por_validar;
 }

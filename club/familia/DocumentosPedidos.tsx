@@ -1,6 +1,7 @@
 import { Fragment } from 'react';
 import type { SituacaoDoTipo } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
+import { useHoje } from '@/shell/useAgora';
 import { Fila, Label, Ligacao, Pilha, SecondaryButton, Separador, Text } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
 import { CampoDaValidade } from '../documentos/CampoDaValidade';
@@ -28,6 +29,7 @@ interface Props {
 /** What a club asks of an athlete, and the files that the family may still take back. */
 export function DocumentosPedidos(props: Props) {
   const { t } = useI18n();
+  const hoje = useHoje();
   const { cartao, arquivo } = props;
   const seus = cartao.documentos.filter(podeApagar);
   // A former club asks for nothing.
@@ -51,7 +53,7 @@ export function DocumentosPedidos(props: Props) {
           <Separador />
           <Fila gap={12}>
             <Text letra="detalhe" style={{ flex: 1 }}>
-              {`${documento.nome_original} · ${t(estadoDoDocumento(documento).chave)}`}
+              {`${documento.nome_original} · ${t(estadoDoDocumento(documento, hoje).chave)}`}
             </Text>
             <Ligacao
               label={t('secretaria.apagar')}

@@ -1,8 +1,5 @@
+import { estadoDaValidade } from '@/club/documentos/estadoDaValidade';
 import type { Documento, SinaisDoClube, SituacaoDoTipo, TipoDocumento } from '@/data/api';
-import { addDays } from '@/data/dias';
-
-/** A document with no more days than these left is about to expire. */
-const DIAS_A_CADUCAR = 30;
 
 type Tipo = Omit<TipoDocumento, 'id' | 'ativo' | 'fabrica'>;
 /** One athlete's documents at one club, the newest first. */
@@ -18,9 +15,7 @@ function emVigor({ chave, tem_validade }: Tipo, enviados: Enviados, hoje: string
     .map(({ validade }) => ({ validade: tem_validade ? validade : null }))
     .sort((a, b) => ultimoDia(b).localeCompare(ultimoDia(a)));
   if (!melhor) return { estado: 'em_falta', validade: null } as const;
-  const { validade } = melhor;
-  if (ultimoDia(melhor) < hoje) return { estado: 'caducado', validade } as const;
-  return { estado: ultimoDia(melhor) > addDays(hoje, DIAS_A_CADUCAR) ? 'em_dia' : 'a_caducar', validade } as const;
+  return { estado: estadoDaValidade(melhor.validade, hoje), validade: melhor.validade };
 }
 
 /**
