@@ -41,10 +41,10 @@ test('a clip fails, is sent again and measured; its suggestion reaches the guard
 
   await nova.getByText('2 observações').click();
   await expect(todos(ana, 'metrica')).toHaveText([
-    'Rácio dos apoios0.88 ±0.03mau',
-    'Altura das mãos0.81 ±0.02bom',
-    'Índice de assimetria0.04 ±0.01bom',
-    'Índice de valgo do joelho0.3 ±0.03mau',
+    'Rácio dos apoios0,88 ±0,03mau',
+    'Altura das mãos0,81 ±0,02bom',
+    'Índice de assimetria0,04 ±0,01bom',
+    'Índice de valgo do joelho0,3 ±0,03mau',
     'Exemplo: nada foi medido—',
   ]);
   await expect(observacao(ana, 'joelhos para dentro')).toContainText(/Observação sensível.*Deteção: 82%/);
@@ -197,7 +197,7 @@ test('on a new phone an athlete waits for his analyses, and one that only the se
   await ana.abrirComo('ana', '/analises');
   const julgada = cartoes(ana).filter({ hasText: /^BOMTomás.*lateral.*Sem faltas/ });
   await julgada.first().click();
-  await expect(todos(ana, 'metrica')).toHaveText(['tempo_de_reacao0.4bom']);
+  await expect(todos(ana, 'metrica')).toHaveText(['tempo_de_reacao0,4bom']);
 });
 
 test("a child's analyses leave the screen with the guardian's switch, and the coach's with the link", async ({

@@ -30,7 +30,7 @@ test('a coach times a sprint, records it, corrects it and deletes another', asyn
   await expect(telefone.botao(/^Mafalda Rosa/)).toContainText('Sem registos ainda');
   await telefone.botao(/^Tomás Nogueira/).click();
   const resumo = aVista(telefone, 'resumo-da-avaliacao');
-  await expect(resumo).toHaveText('Proficientea piorar3.08inicial3.21atual-4.2%evolução3registos');
+  await expect(resumo).toHaveText('Proficientea piorar3,08inicial3,21atual-4,2%evolução3registos');
 
   const partida = Date.now();
   await page.clock.setFixedTime(partida);
@@ -39,12 +39,12 @@ test('a coach times a sprint, records it, corrects it and deletes another', asyn
   await expect(telefone.botao('Usar tempo')).toBeDisabled();
   await telefone.botao('Arrancar').click();
   await page.clock.setFixedTime(partida + 1500);
-  await expect(page.getByRole('timer')).toHaveText('1.50 s');
+  await expect(page.getByRole('timer')).toHaveText('1,50 s');
   await expect(telefone.botao('Repor')).toBeDisabled();
 
   // The reload after a removal leaves the stopwatch running.
-  await telefone.botao(/^Apagar 3.12 s/).click();
-  await expect(telefone.alerta).toContainText(/Apagar o valor 3.12 de \d\d\/\d\d\/\d{4}\?/);
+  await telefone.botao(/^Apagar 3,12 s/).click();
+  await expect(telefone.alerta).toContainText(/Apagar o valor 3,12 de \d\d\/\d\d\/\d{4}\?/);
   await responder(telefone, 'Apagar');
   await expect(telefone.titulo('Histórico · 2')).toBeVisible();
   await page.clock.setFixedTime(partida + 2996);
@@ -59,7 +59,7 @@ test('a coach times a sprint, records it, corrects it and deletes another', asyn
   await telefone.botao('Fechar').click();
   await telefone.botao('+ Registar').click();
   await telefone.botao('Registar').click();
-  await expect(resumo).toHaveText('Elitea melhorar3.08inicial3atual+2.6%evolução3registos');
+  await expect(resumo).toHaveText('Elitea melhorar3,08inicial3atual+2,6%evolução3registos');
   expect(telefone.pedidos('/assessments').at(-1)?.corpo).toMatchObject({
     team_id: await idDaEquipa(servico, SENIORES),
     metodo: 'cronometro',
@@ -75,10 +75,10 @@ test('a coach times a sprint, records it, corrects it and deletes another', asyn
   await telefone.campo('Valor (s)').fill('2,95');
   await telefone.botao('Guardar').click();
   await expect(telefone.botao(/^Editar /)).toHaveCount(3);
-  await expect(telefone.botao(/^Editar /).first()).toHaveAccessibleName(/^Editar 2.95 s/);
+  await expect(telefone.botao(/^Editar /).first()).toHaveAccessibleName(/^Editar 2,95 s/);
 
   await telefone.voltar();
-  await expect(telefone.botao(/^Tomás Nogueira/)).toContainText('Elite3.08 → 2.95 s · a melhorar · 3 registos');
+  await expect(telefone.botao(/^Tomás Nogueira/)).toContainText('Elite3,08 → 2,95 s · a melhorar · 3 registos');
   const tomas = await servico.como('tomas');
   const { assessments } = await tomas.pedir<{ assessments: MinhaAvaliacao[] }>('GET', '/me/assessments');
   expect(assessments).toContainEqual(expect.objectContaining({ protocol_key: 'sprint_20m', band: 'elite' }));
@@ -168,16 +168,16 @@ test("an assistant records for the team, where the coach may correct it; the clu
   await telefone.campo('Valor (s)').fill('3.3');
   await telefone.botao('Registar').click();
   await expect(telefone.titulo('Histórico · 4')).toBeVisible();
-  await telefone.botao(/^Apagar 3.33 s/).click();
+  await telefone.botao(/^Apagar 3,33 s/).click();
   await responder(telefone, 'Apagar');
   await telefone.ok('Só quem fez este registo, ou o treinador do atleta');
 
   const rui = await outroTelefone('brenn');
   await abrirMatilde(rui, 'rui');
-  await rui.botao(/^Editar 3.3 s/).click();
+  await rui.botao(/^Editar 3,3 s/).click();
   await rui.campo('Valor (s)').fill('3.31');
   await rui.botao('Guardar').click();
-  await expect(rui.botao(/^Editar 3.31 s/)).toBeVisible();
+  await expect(rui.botao(/^Editar 3,31 s/)).toBeVisible();
 
   const jorge = await outroTelefone('brenn');
   await abrirMatilde(jorge, 'jorge');

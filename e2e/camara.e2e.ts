@@ -25,19 +25,19 @@ test('a coach estimates a jump without network, with and without calibration', a
     await telefone.botao('A gravar… salta agora').click();
     await page.clock.runFor(2000);
     await expect(
-      telefone.texto(/^deslocamento 15.0% do frame\s· baseline 0.570\s· pico 0.420\s· 12\d amostras$/),
+      telefone.texto(/^deslocamento 15,0% do frame\s· baseline 0,570\s· pico 0,420\s· 12\d amostras$/),
     ).toBeVisible();
   };
   await saltar();
   await expect(telefone.texto('sem cm (falta calibração)')).toBeVisible();
   await telefone.campo(/^Comprimento/).fill(' 48,5 ');
   await saltar();
-  await expect(telefone.texto('29.1 cm')).toBeVisible();
+  await expect(telefone.texto('29,1 cm')).toBeVisible();
   await expect(telefone.texto('⚠')).toBeHidden();
 
   await telefone.filmar({ ve: 'ninguem' });
   await telefone.botao(REGISTAR).click();
-  await expect(telefone.texto('29.1 cm')).toBeHidden();
+  await expect(telefone.texto('29,1 cm')).toBeHidden();
   await page.clock.runFor(4000);
   await expect(telefone.texto('anca não vista')).toBeVisible();
   await expect(telefone.texto('⚠ Poucas amostras')).toBeVisible();
@@ -70,7 +70,7 @@ test('the camera asks once, falls back to the CPU for one showing, and is off wh
   await page.clock.runFor(1500);
   await page.keyboard.press('ArrowUp');
   await page.clock.runFor(2500);
-  await expect(telefone.texto(/^(30|29\.9) cm$/)).toBeVisible();
+  await expect(telefone.texto(/^(30|29,9) cm$/)).toBeVisible();
   await page.clock.resume();
 
   expect(await telefone.detetor()).toBe('gpu');

@@ -1,3 +1,4 @@
+import { lerNumero } from '@/ui/numero';
 import { COM_CAMARA, PESSOA } from './camaraReal.apoio';
 import { centroDe } from './centroDe.apoio';
 import { expect, test } from './teste.apoio';
@@ -42,7 +43,7 @@ test('the real detector finds a drawn person without the internet, also when reo
   });
   await telefone.botao('Registar salto (4 s)').click();
   const crus = await telefone.texto(/^deslocamento/).innerText(ARRANQUE);
-  expect(Number(/baseline ([\d.]+)/.exec(crus)?.[1])).toBeCloseTo(PESSOA.ancaY / 480, 1);
+  expect(lerNumero(/baseline ([\d,]+)/.exec(crus)?.[1] ?? '')).toBeCloseTo(PESSOA.ancaY / 480, 1);
 
   await telefone.abrir('/camera-diagnostico');
   await telefone.botao('Verificar').click();

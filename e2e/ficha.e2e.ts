@@ -76,7 +76,7 @@ test('a height that Inês records and corrects reaches the body tab, and is ther
   await expect(telefone.texto(/^\+\d,\d anos do pico$/)).toBeVisible();
   await expect(telefone.texto('157,3 cm')).toHaveCount(3);
   await expect(telefone.texto('175,3')).toHaveCount(0);
-  await expect(page.getByRole('img', { name: /156, 175.3, 157.3$/ })).toBeVisible();
+  await expect(page.getByRole('img', { name: /156, 175,3, 157,3$/ })).toBeVisible();
   await expect(telefone.texto('6 registos')).toBeVisible();
   await telefone.opcao('Peso').click();
   await expect(telefone.texto('4 registos')).toBeVisible();

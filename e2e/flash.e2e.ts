@@ -98,7 +98,7 @@ for (const ligacao of ['online', 'offline'] as const) {
     await iniciar(ana, 'Hugo Sobral', 'Por duração (s)', 2);
     await expect(resumo(ana)).toContainText(/apresentados1.*0\s· 1.*0%$/);
     await ana.botao('Ver ranking da sessão (2)').click();
-    await expect(linhas(ana)).toHaveText([/^1Tomás Nogueira3\/0100%/, /^2Hugo Sobral0\/10%[\d.]+s—$/]);
+    await expect(linhas(ana)).toHaveText([/^1Tomás Nogueira3\/0100%/, /^2Hugo Sobral0\/10%[\d,]+s—$/]);
     await expect(ana.texto('configurações diferentes')).toBeVisible();
     const vistas = await linhas(ana).allTextContents();
 

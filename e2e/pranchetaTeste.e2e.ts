@@ -25,14 +25,14 @@ test("the board's test page zooms and pans by two fingers and by the mouse, and 
 
   await toque('touchStart', [-30, 60]);
   await toque('touchMove', [-30, 0]);
-  await le('dedos: 1', 'zoom: 1.00×', 'mov: 0,0');
+  await le('dedos: 1', 'zoom: 1×', 'mov: 0,0');
   await toque('touchStart', [-30, 0], [30, 0]);
   await toque('touchMove', [-50, -40], [70, -40]);
-  await le('dedos: 2', 'zoom: 2.00×', 'mov: 10,-40');
+  await le('dedos: 2', 'zoom: 2×', 'mov: 10,-40');
   await toque('touchEnd', [-50, -40]);
   await le('dedos: 1');
   await toque('touchEnd');
-  await le('dedos: 0', 'zoom: 2.00×', 'RESPOSTA 3: a casca NÃO rolou — sem colisão');
+  await le('dedos: 0', 'zoom: 2×', 'RESPOSTA 3: a casca NÃO rolou — sem colisão');
 
   const arrastar = async (button: 'left' | 'right') => {
     await page.mouse.move(x, y);
@@ -48,6 +48,6 @@ test("the board's test page zooms and pans by two fingers and by the mouse, and 
   await page.keyboard.up('Shift');
   await le('mov: 50,20');
   for (let i = 0; i < 3; i++) await page.mouse.wheel(0, -300);
-  await le('zoom: 4.00×');
+  await le('zoom: 4×');
   expect(await relvado.boundingBox()).toEqual(caixa);
 });

@@ -93,7 +93,7 @@ test('Bluetooth: a guest whose link is cut says so, plays on and catches up; the
     await telefone.opcao('Offline (Bluetooth)').click();
   }
   await ana.page.getByRole('slider').click({ position: { x: 28, y: 22 } });
-  await expect(ana.texto('a cada ~2.0s')).toBeVisible();
+  await expect(ana.texto('a cada ~2,0s')).toBeVisible();
   await ana.botao(/Base \(repouso\)/).click();
   await ana.opcao('Cor #EF4444').click();
   await expect(ana.texto('Estas cores podem ser difíceis')).toBeVisible();

@@ -7,7 +7,7 @@ afterAll(() => setActiveLang('pt'));
 test.each([
   [
     'racio_apoios 0.85 · limiar 0.95 · margem 0.1',
-    'Rácio dos apoios 0.85 · limiar 0.95 · margem 0.1',
+    'Rácio dos apoios 0,85 · limiar 0,95 · margem 0,1',
     'Stance ratio 0.85 · threshold 0.95 · margin 0.1',
   ],
   ['ténue', 'ténue', 'weak'],

@@ -5,6 +5,7 @@ import { Fila, Pilha } from './arrumacao';
 import { useAspeto } from './aspeto';
 import { alturaDe, curva, LARGURA } from './curva';
 import { diaMesAno } from './datas';
+import { escreverNumero } from './numero';
 import { Text } from './Text';
 
 interface Props {
@@ -25,7 +26,8 @@ interface Props {
 }
 
 /** How a measure went over time, from its first value to its last, which are written below. */
-export function EvolucaoChart({ values, dias, escrever, dizer = String, height = 120, emptyLabel, ...cores }: Props) {
+export function EvolucaoChart(props: Props) {
+  const { values, dias, escrever, dizer = escreverNumero, height = 120, emptyLabel, ...cores } = props;
   const { t } = useI18n();
   const { tokens, corDoTexto } = useAspeto();
   const accent = cores.accent ?? tokens.accent;

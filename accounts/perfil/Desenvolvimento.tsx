@@ -1,7 +1,7 @@
 import { setAtletaSexo } from '@/data/store';
 import type { Atleta, Medicao } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, Escolha, Fila, Icon, Text } from '@/ui';
+import { Cartao, Escolha, escreverNumero, Fila, Icon, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { semPartir } from '@/ui/semPartir';
 import type { MudarAtleta } from './cargas';
@@ -60,7 +60,7 @@ function Atual({ tipo, medicoes }: { tipo: Medida; medicoes: readonly Medicao[] 
     <Cartao gap={4} style={{ flex: 1, paddingHorizontal: 10 }}>
       <Text letra="detalhe">{t(`perfil.${tipo}`)}</Text>
       <Text letra="figura">
-        {ultima ? ultima.valor : '—'}
+        {ultima ? escreverNumero(ultima.valor) : '—'}
         {ultima && (
           <Text letra="corpo" cor="textMuted">
             {' '}

@@ -11,6 +11,7 @@ import {
   Carregado,
   Cartao,
   Escolha,
+  escreverNumero,
   FalhaAoRecarregar,
   Fila,
   Icon,
@@ -162,7 +163,7 @@ function LinhaDoAtleta({ atleta: { atletaId, name, teamId, progress, soLer }, pr
   const abrirAtleta = () =>
     abrir('atleta-avaliacao', { atletaId, name, protocolKey, teamId: String(teamId), ...(soLer && { soLer: '1' }) });
   const detalhe = progress && [
-    `${progress.baseline} → ${comUnidade(progress.latest, protocolo)}`,
+    `${escreverNumero(progress.baseline)} → ${comUnidade(progress.latest, protocolo)}`,
     tendLabel(progress.trend),
     `${progress.samples} ${t(progress.samples === 1 ? 'avaliacoes.record' : 'avaliacoes.records')}`,
   ];

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useI18n } from '@/shell/i18n';
-import { type Cor, Fila, Pilha, Text, Toque } from '@/ui';
+import { type Cor, escreverNumero, Fila, Pilha, Text, Toque } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { VEREDICTO_COR } from '@/ui/constantes';
 import { A_ZERO, arrancarParar, segundos, type Tempo } from './tempo';
@@ -52,7 +52,7 @@ function Digitos({ tempo }: { tempo: Tempo }) {
   }, [tempo.inicio]);
   return (
     <Text role="timer" letra="figura" centro style={{ fontSize: 40, fontVariant: ['tabular-nums'] }}>
-      {segundos(tempo, agora).toFixed(2)}
+      {escreverNumero(segundos(tempo, agora).toFixed(2))}
       <Text letra="titulo" cor="textMuted">
         {' s'}
       </Text>

@@ -6,7 +6,7 @@ import { useNavegar } from '@/shell/navegar';
 import { useDiaProposto } from '@/shell/useAgora';
 import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { useTentativa } from '@/shell/useTentativa';
-import { Cartao, Escolha, Ligacao, PrimaryButton } from '@/ui';
+import { Cartao, Escolha, escreverNumero, Ligacao, PrimaryButton } from '@/ui';
 import { Cronometro } from './Cronometro';
 import { CampoDaData, CampoDoValor } from './campos';
 import { lerValor } from './lerValor';
@@ -69,7 +69,7 @@ export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }
           onChange={(metodo) => mudar({ metodo: metodo === novo.metodo ? null : metodo })}
         />
       )}
-      {novo.metodo === 'cronometro' && <Cronometro onUsar={(segundos) => escreverValor(String(segundos))} />}
+      {novo.metodo === 'cronometro' && <Cronometro onUsar={(segundos) => escreverValor(escreverNumero(segundos))} />}
       {protocolKey === 'vertical_jump' && (
         <Ligacao label={t('atletaAvaliacao.measureCamera')} onPress={() => abrir('spike-impulsao')} />
       )}

@@ -3,7 +3,17 @@ import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { type EscritoNaLinha, useFormulario } from '@/shell/useFormulario';
 import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
-import { BotaoDeIcone, Cartao, confirmar, Fila, Ligacao, Linha, PrimaryButton, SecondaryButton } from '@/ui';
+import {
+  BotaoDeIcone,
+  Cartao,
+  confirmar,
+  escreverNumero,
+  Fila,
+  Ligacao,
+  Linha,
+  PrimaryButton,
+  SecondaryButton,
+} from '@/ui';
 import { dataLocal, diaMesAno } from '@/ui/datas';
 import { CampoDaData, CampoDoValor } from './campos';
 import { lerValor } from './lerValor';
@@ -39,8 +49,9 @@ export function Registo({ soLer, emEdicao, editar, ...doRegisto }: Props) {
   if (emEdicao) return <Correcao {...doRegisto} />;
 
   const title = comUnidade(value, protocolo);
+  const corpo = t('atletaAvaliacao.deleteBody', { value: escreverNumero(value), date });
   const perguntar = () =>
-    confirmar(t('atletaAvaliacao.deleteTitle'), t('atletaAvaliacao.deleteBody', { value, date }), {
+    confirmar(t('atletaAvaliacao.deleteTitle'), corpo, {
       label: t('atletaAvaliacao.deleteBtn'),
       onPress: apagar.fazer,
     });
@@ -69,7 +80,7 @@ export function Registo({ soLer, emEdicao, editar, ...doRegisto }: Props) {
 function Correcao({ registo, protocolo, resultados, escrito, fechar }: DoRegisto) {
   const { t } = useI18n();
   const { campos, mudados, alterado, mudar } = useFormulario(
-    { valor: String(registo.value), data: dataLocal(registo.recorded_at) },
+    { valor: escreverNumero(registo.value), data: dataLocal(registo.recorded_at) },
     escrito,
   );
   const guardar = useAcao(

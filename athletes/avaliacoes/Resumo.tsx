@@ -1,7 +1,7 @@
 import { useWindowDimensions, View } from 'react-native';
 import type { AssessmentProgress, ProgressoDoAtleta } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, type Cor, Fila, Pilha, Text } from '@/ui';
+import { Cartao, type Cor, escreverNumero, Fila, Pilha, Text } from '@/ui';
 import { useAspeto } from '@/ui/aspeto';
 import { larguraDoTexto } from '@/ui/larguraDoTexto';
 import { Banda } from './Banda';
@@ -60,7 +60,7 @@ function Metric({ valor, legenda, cor }: { valor: number | string; legenda: stri
   return (
     <Pilha gap={2} style={{ flexGrow: 1, alignItems: 'center' }}>
       <Text letra="destaque" cor={cor}>
-        {valor}
+        {escreverNumero(valor)}
       </Text>
       <Text letra="miudo">{legenda}</Text>
     </Pilha>
@@ -73,7 +73,8 @@ function Barras({ valores }: { valores: number[] }) {
   const { width } = useWindowDimensions();
   const antiga = theme === 'dark' ? '#26382C' : tokens.line;
   const ultima = valores.length - 1;
-  const maisLargo = Math.max(...valores.map((valor) => larguraDoTexto(`${valor} `, 11 * letra)));
+  const escritos = valores.map(escreverNumero);
+  const maisLargo = Math.max(...escritos.map((valor) => larguraDoTexto(`${valor} `, 11 * letra)));
   // Whether each bar has room for its figure. Of a longer series only the first and the last show theirs.
   const cabem = maisLargo * valores.length < Math.min(width, 480) - 32;
   return (
@@ -91,7 +92,7 @@ function Barras({ valores }: { valores: number[] }) {
             }}
           />
           <Text letra="miudo" centro cor={i === ultima ? 'text' : undefined} style={{ width: maisLargo }}>
-            {cabem || i === 0 || i === ultima ? valores[i] : ' '}
+            {cabem || i === 0 || i === ultima ? escritos[i] : ' '}
           </Text>
         </View>
       ))}

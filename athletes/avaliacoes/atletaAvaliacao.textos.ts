@@ -29,7 +29,7 @@ export const atletaAvaliacao = {
   historyCount: { pt: 'Histórico · {n}', en: 'History · {n}' },
   addRecord: { pt: '+ Registar', en: '+ Record' },
   valueLabel: { pt: 'Valor', en: 'Value' },
-  valuePlaceholder: { pt: 'ex.: 4.35', en: 'e.g.: 4.35' },
+  valuePlaceholder: { pt: 'ex.: 4,35', en: 'e.g.: 4.35' },
   methodLabel: { pt: 'Método de recolha', en: 'Collection method' },
   measureCamera: { pt: 'Medir com câmara (experimental) →', en: 'Measure with camera (experimental) →' },
   dateLabel: { pt: 'Data', en: 'Date' },

@@ -1,6 +1,7 @@
 import type { AssessmentProtocol } from '@/data/api';
 import { emPalavras } from '@/shell/traducao';
 import type { Cor } from '@/ui';
+import { escreverNumero } from '@/ui/numero';
 
 // What the server says and the app has no word for shows as it comes.
 export const bandaLabel = (banda: string): string => emPalavras('atletaAvaliacao.band_', banda);
@@ -16,7 +17,7 @@ const CORES = new Map<string, Cor>([
 export const bandaCor = (banda: string): Cor => CORES.get(banda) ?? '#E0A73E';
 
 export const comUnidade = (valor: number, protocolo: AssessmentProtocol | undefined): string =>
-  protocolo ? `${valor} ${protocolo.unit}` : String(valor);
+  escreverNumero(valor) + (protocolo ? ` ${protocolo.unit}` : '');
 
 const BARRA_MINIMA = 12;
 const BARRA_MAXIMA = 84;

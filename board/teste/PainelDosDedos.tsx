@@ -1,6 +1,6 @@
 import { type RefObject, useRef, useState } from 'react';
 import Svg, { Circle, G, Line, Rect } from 'react-native-svg';
-import { modDims } from '@/catalogue/diagrama';
+import { fmt, modDims } from '@/catalogue/diagrama';
 import { Cartao, Fila, Text } from '@/ui';
 import type { DoisDedos as Vista } from '../geometria/gestos';
 import { Superficie } from '../geometria/Superficie';
@@ -60,7 +60,7 @@ export function PainelDosDedos({ rolagem }: { rolagem: RefObject<number> }) {
       </Superficie>
       <Fila entre quebra>
         <Text letra="forte">dedos: {dedos}</Text>
-        <Text letra="forte">zoom: {zoom.toFixed(2)}×</Text>
+        <Text letra="forte">zoom: {fmt(zoom)}×</Text>
         <Text letra="forte">
           mov: {Math.round(x)},{Math.round(y)}
         </Text>

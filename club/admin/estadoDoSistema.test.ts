@@ -30,7 +30,7 @@ test('what the server doesn’t know is told as unknown, not as a fault', () => 
 });
 
 test('a disk warns from 85 % on, and one without a size has no share', () => {
-  expect(disco(42_500_000_000, 50_000_000_000)).toEqual(['42.5 GB de 50.0 GB', '85%', 'warn']);
+  expect(disco(42_500_000_000, 50_000_000_000)).toEqual(['42,5 GB de 50,0 GB', '85%', 'warn']);
   expect(disco(42_000_000_000, 50_000_000_000).slice(1)).toEqual(['84%', 'ok']);
   expect(disco(5, 0)).toEqual(['1 KB de 1 KB', '—', 'mut']);
 });

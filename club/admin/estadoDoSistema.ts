@@ -13,10 +13,10 @@ export interface LinhaDeEstado {
 /** From this percentage on the disk is said to be filling up. */
 const CHEIO = 85;
 
-/** In decimal units, with a point in both languages. */
+/** In decimal units. */
 export function fmtBytes(bytes: number | null | undefined): string {
   if (bytes == null) return '—';
-  if (bytes >= 1e9) return `${(bytes / 1e9).toFixed(1)} GB`;
+  if (bytes >= 1e9) return `${escreverNumero((bytes / 1e9).toFixed(1))} GB`;
   return bytes >= 1e6 ? `${Math.round(bytes / 1e6)} MB` : `${Math.max(1, Math.round(bytes / 1e3))} KB`;
 }
 

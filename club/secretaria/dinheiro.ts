@@ -1,14 +1,13 @@
-const partes = (centimos: number) =>
-  [String(Math.floor(centimos / 100)), String(centimos % 100).padStart(2, '0')] as const;
+import { escreverNumero } from '@/ui/numero';
 
 /**
- * An amount as Portugal writes it, in both languages: thousands are set apart only from five digits on. It is written
- * by hand because engines' number formats differ on just that.
+ * An amount as Portugal writes it, with a point in English: thousands are set apart only from five digits on. It is
+ * written by hand because engines' number formats differ on just that.
  */
 export function euros(centimos: number): string {
-  const [inteiros, resto] = partes(Math.abs(centimos));
-  const agrupados = inteiros.length < 5 ? inteiros : inteiros.replace(/\B(?=(\d{3})+$)/g, ' ');
-  return `${centimos < 0 ? '-' : ''}${agrupados},${resto} €`;
+  const valor = (centimos / 100).toFixed(2);
+  const agrupado = /\d{5}/.test(valor) ? valor.replace(/\B(?=(\d{3})+\.)/g, ' ') : valor;
+  return `${escreverNumero(agrupado)} €`;
 }
 
 /** The cents that a typed amount means; null for what is no amount. */
@@ -18,7 +17,4 @@ export function centimosDe(texto: string): number | null {
 }
 
 /** An amount as a field holds it, in its shortest form: 12, 12,5 or 12,05. */
-export const valorParaEditar = (centimos: number): string =>
-  partes(centimos)
-    .join(',')
-    .replace(/,00$|0$/, '');
+export const valorParaEditar = (centimos: number): string => escreverNumero(centimos / 100);

@@ -29,6 +29,13 @@ test("amounts read as the locale's own, and come back from an edit form unchange
   expect([1250, 1000, 1205, 0].map(valorParaEditar)).toEqual(['12,5', '10', '12,05', '0']);
 });
 
+test("an amount has the decimal mark of the reader's language", () => {
+  setActiveLang('en');
+  const lidos = [euros(1_234_550), valorParaEditar(1205)];
+  setActiveLang('pt');
+  expect(lidos).toEqual(['12 345.50 €', '12.05']);
+});
+
 test('a due day is one that every month has', () => {
   const dias = ['', '0', '1', '28', '31'].map(
     (dia) => lerQuota({ ...QUOTA_EM_BRANCO, valor: '1', dia }).dia_vencimento,

@@ -1,6 +1,17 @@
 import { useI18n } from '@/shell/i18n';
 import { useVoltar } from '@/shell/useVoltar';
-import { BackHeader, Cartao, Fila, Mensagem, Pilha, PrimaryButton, Screen, SecondaryButton, Text } from '@/ui';
+import {
+  BackHeader,
+  Cartao,
+  escreverNumero,
+  Fila,
+  Mensagem,
+  Pilha,
+  PrimaryButton,
+  Screen,
+  SecondaryButton,
+  Text,
+} from '@/ui';
 import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { useVoltarDaSala } from '../multi/useVoltarDaSala';
 import { FlashRankingTable } from './FlashRankingTable';
@@ -51,9 +62,11 @@ function Resumo({ run: { atletaId, atletaNome, summary } }: { run: FlashRunEntry
         <Valor label={t('drillFlash.tempoTotal')} valor={`${segundos(summary.totalTimeMs)}s`} />
         <Valor label={t('drillFlash.alvosApresentados')} valor={String(summary.presented)} />
         <Valor label={t('drillFlash.sucessosMisses')} valor={`${summary.successes} · ${summary.misses}`} />
-        {successRate !== null && <Valor label={t('drillFlash.taxaSucesso')} valor={`${successRate}%`} />}
+        {successRate !== null && (
+          <Valor label={t('drillFlash.taxaSucesso')} valor={`${escreverNumero(successRate)}%`} />
+        )}
         {avgTimeToTargetMs !== null && (
-          <Valor label={t('drillFlash.tempoMedioAlvo')} valor={`${avgTimeToTargetMs} ms`} />
+          <Valor label={t('drillFlash.tempoMedioAlvo')} valor={`${escreverNumero(avgTimeToTargetMs)} ms`} />
         )}
       </Cartao>
     </Pilha>

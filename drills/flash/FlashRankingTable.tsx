@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
 import { useTheme } from '@/shell/tema';
-import { Aviso, Mensagem, Pilha, Text } from '@/ui';
+import { Aviso, escreverNumero, Mensagem, Pilha, Text } from '@/ui';
 import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { configsDiffer, type FlashRunEntry, rankRuns, sessionTiebreak } from './ranking';
 import { segundos } from './regras';
@@ -10,7 +10,7 @@ const celulasDe = ({ summary }: FlashRunEntry, lugar: number, nome: string) => [
   String(lugar),
   nome,
   `${summary.successes}/${summary.misses}`,
-  `${summary.successRate ?? 0}%`,
+  `${escreverNumero(summary.successRate ?? 0)}%`,
   `${segundos(summary.totalTimeMs)}s`,
   summary.avgTimeToTargetMs === null ? '—' : String(Math.round(summary.avgTimeToTargetMs)),
 ];

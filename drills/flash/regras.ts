@@ -1,5 +1,6 @@
 import type { FlashStopType, RoomSettings } from '@/data/api';
 import type { NovoResultado } from '@/data/store';
+import { escreverNumero } from '@/ui/numero';
 import { MIN_LEVEL } from '../escada';
 import { CORES_INICIAIS, type CoresDoDrill } from '../multi/cores';
 import { flashRankPontos, PIOR_MEDIA_MS } from '../pontosDoFlash';
@@ -39,7 +40,7 @@ const MENOR_TIMEOUT_MS = 50;
 
 export const lerInteiro = (texto: string): number => Number.parseInt(texto, 10) || 0;
 
-export const segundos = (ms: number, casas = 1): string => (ms / 1000).toFixed(casas);
+export const segundos = (ms: number, casas = 1): string => escreverNumero((ms / 1000).toFixed(casas));
 
 export const definicoesDaSala = (params: CoresDoDrill): RoomSettings => ({
   sync_mode: 'single_random',

@@ -1,6 +1,6 @@
 import { ScrollView } from 'react-native';
 import { useI18n } from '@/shell/i18n';
-import { Cartao, Fila, Text } from '@/ui';
+import { Cartao, escreverNumero, Fila, Text } from '@/ui';
 import type { ParticipantStats } from './GroupStatsAccumulator';
 
 interface Props {
@@ -34,7 +34,10 @@ export function Classificacao({ linhas, eu, altura }: Props) {
             <Text letra="forte" peso={800}>
               {bestReactionMs === null ? '—' : `${bestReactionMs} ms`}
             </Text>
-            <Text letra="detalhe" style={{ minWidth: 34, textAlign: 'right' }}>{`${accuracyPct}%`}</Text>
+            <Text
+              letra="detalhe"
+              style={{ minWidth: 34, textAlign: 'right' }}
+            >{`${escreverNumero(accuracyPct)}%`}</Text>
           </Fila>
         ))}
       </ScrollView>

@@ -49,6 +49,6 @@ test.each([
 
 test('the interval of each level, as the hint tells it', () => {
   expect(Array.from({ length: 15 }, (_, i) => intervaloEmSegundos(i + 1)).join(' ')).toBe(
-    '2.2 2.0 1.9 1.6 1.4 1.3 1.1 0.9 0.8 0.7 0.6 0.5 0.4 0.3 0.3',
+    '2,2 2,0 1,9 1,6 1,4 1,3 1,1 0,9 0,8 0,7 0,6 0,5 0,4 0,3 0,3',
   );
 });

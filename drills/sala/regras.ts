@@ -1,5 +1,6 @@
 import type { RoomSettings } from '@/data/api';
 import type { QuemTreina, RunDeAlguem } from '@/data/store';
+import { escreverNumero } from '@/ui/numero';
 import { MIN_LEVEL, resolveDifficulty } from '../escada';
 import { CORES_INICIAIS, type CoresDoDrill } from '../multi/cores';
 import type { ParticipantStats } from './GroupStatsAccumulator';
@@ -46,7 +47,8 @@ export function duracaoMaximaMs({ nivel, paragem, valor }: Escolhas): number {
 /** How long a phone waits to hear of the room's end, when the last stimulus is so far ahead. */
 export const esperaPeloFimMs = (ateAoUltimoMs: number): number => Math.max(1000, ateAoUltimoMs + 8000);
 
-export const intervaloEmSegundos = (nivel: number): string => (resolveDifficulty(nivel).intervalMs / 1000).toFixed(1);
+export const intervaloEmSegundos = (nivel: number): string =>
+  escreverNumero((resolveDifficulty(nivel).intervalMs / 1000).toFixed(1));
 
 export const resultadoDaSala = (nivel: number, conta: ParticipantStats): RunDeAlguem => ({
   drill: 'reacao-sala',

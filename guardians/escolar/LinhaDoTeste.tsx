@@ -1,7 +1,7 @@
 import type { TesteEscolar } from '@/data/api';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
-import { Cartao, Fila, Input, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
+import { Cartao, escreverNumero, Fila, Input, Ligacao, Pilha, PrimaryButton, Text } from '@/ui';
 import { diaMesAno } from '@/ui/datas';
 import { notaTexto } from './regras';
 
@@ -47,7 +47,7 @@ export function LinhaDoTeste({ teste, emEdicao, aoEditar, aoGuardar, aoApagar }:
 
 function PorNota({ teste: { nota, nota_max }, aoGuardar }: Pick<Props, 'teste' | 'aoGuardar'>) {
   const { t } = useI18n();
-  const { campos, mudados, mudar } = useFormulario({ nota: nota === null ? '' : String(nota).replace('.', ',') });
+  const { campos, mudados, mudar } = useFormulario({ nota: nota === null ? '' : escreverNumero(nota) });
   return (
     <Fila>
       <Input

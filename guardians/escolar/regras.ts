@@ -1,6 +1,6 @@
 import type { ConsentimentoModulo, TesteEscolar } from '@/data/api';
 import { porData } from '@/data/dias';
-import { lerNumero } from '@/ui/numero';
+import { escreverNumero, lerNumero } from '@/ui/numero';
 
 /** What the signed-in person has to answer. */
 export const pedidosPorResponder = (consentimentos: readonly ConsentimentoModulo[]) =>
@@ -21,10 +21,10 @@ export function lerNota(texto: string, max: Escala): number | null | 'invalida' 
   return nota !== null && nota >= 0 && nota <= max ? nota : 'invalida';
 }
 
-/** With at most one decimal and its scale, the same in both languages; null without a grade. */
+/** With at most one decimal and its scale; null without a grade. */
 export function notaTexto({ nota, nota_max }: Pick<TesteEscolar, 'nota' | 'nota_max'>): string | null {
   if (nota === null) return null;
-  const escrita = String(Math.round(nota * 10) / 10).replace('.', ',');
+  const escrita = escreverNumero(Math.round(nota * 10) / 10);
   return nota_max === 100 ? `${escrita}%` : `${escrita}/${nota_max}`;
 }
 

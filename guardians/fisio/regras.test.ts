@@ -25,9 +25,9 @@ test.each([
 });
 
 test.each([
-  [{ valor: 12.34, std: 0.56 }, '12.3 ±0.6'],
-  [{ valor: 12.34, std: null }, '12.3'],
-  [{ valor: 0.05, std: 0.04 }, '0.05 ±0.04'],
+  [{ valor: 12.34, std: 0.56 }, '12,3 ±0,6'],
+  [{ valor: 12.34, std: null }, '12,3'],
+  [{ valor: 0.05, std: 0.04 }, '0,05 ±0,04'],
   [{ valor: null, std: 0.1 }, null],
 ])('a metric of %j reads %s', (metrica, texto) => {
   expect(textoDaMetrica(metrica)).toBe(texto);

@@ -1,6 +1,7 @@
 import type { apiChatClinico, ExercicioFisio, ItemPlanoFisio, MensagemClinica } from '@/data/api';
 import type { Metrica } from '@/data/tipos';
 import type { CopiaDoDocumento } from '@/platform/documentos.tipos';
+import { escreverNumero } from '@/ui/numero';
 
 export type Ambito = ItemPlanoFisio['categoria'];
 /** What a plan's exercises are for, in the order in which they are offered. */
@@ -45,11 +46,11 @@ export const lerQuantidade = (texto: string): number | null => Number(texto.repl
 export const linhaDoItem = ({ nome, series, repeticoes }: ItemPlanoFisio): string =>
   `• ${nome} — ${series ?? '?'}×${repeticoes || '?'}`;
 
-/** "12.3 ±0.6"; nothing when it wasn't measured. A ratio or an index would be lost with a single decimal. */
+/** "12,3 ±0,6"; nothing when it wasn't measured. A ratio or an index would be lost with a single decimal. */
 export function textoDaMetrica({ valor, std }: Partial<Metrica>): string | null {
   if (valor == null) return null;
   const casas = Math.abs(valor) < 2 ? 2 : 1;
-  return valor.toFixed(casas) + (std == null ? '' : ` ±${std.toFixed(casas)}`);
+  return escreverNumero(valor.toFixed(casas)) + (std == null ? '' : ` ±${escreverNumero(std.toFixed(casas))}`);
 }
 
 /**

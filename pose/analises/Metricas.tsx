@@ -1,6 +1,6 @@
 import type { Metrica, PoseAnalise } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
-import { Fila, Pilha, Separador, Text } from '@/ui';
+import { escreverNumero, Fila, Pilha, Separador, Text } from '@/ui';
 import { lerMedida } from '../lerMedida';
 import type { Leitura } from './avaliacao';
 
@@ -44,7 +44,7 @@ function LinhaDeMetrica({ nome, metrica, classe }: PropsDaLinha) {
           {lerMedida(nome)}
         </Text>
         <Text letra="detalhe" cor="text" peso={600} style={{ maxWidth: '45%' }}>
-          {`${valor ?? '—'}${std === null ? '' : ` ±${std}`}`}
+          {`${escreverNumero(valor ?? '—')}${std === null ? '' : ` ±${escreverNumero(std)}`}`}
         </Text>
         <Text letra="detalhe" cor={conhecida?.cor} peso={700} style={{ minWidth: 36, textAlign: 'right' }}>
           {conhecida ? t(conhecida.texto) : classe}

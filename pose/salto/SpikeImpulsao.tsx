@@ -1,7 +1,19 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, type ScrollView, StyleSheet, View } from 'react-native';
 import { useI18n } from '@/shell/i18n';
-import { BackHeader, Campo, Cartao, Fila, lerNumero, Mensagem, Pilha, PrimaryButton, Screen, Text } from '@/ui';
+import {
+  BackHeader,
+  Campo,
+  Cartao,
+  escreverNumero,
+  Fila,
+  lerNumero,
+  Mensagem,
+  Pilha,
+  PrimaryButton,
+  Screen,
+  Text,
+} from '@/ui';
 import { colors } from '@/ui/colors';
 import { medirVista } from '../camara/PoseChannel';
 import { useFrameRecente } from '../camara/useFrameRecente';
@@ -108,7 +120,7 @@ function Resultado({ alturaCm, deslocamentoNorm, baselineY, picoY, motivo, amost
         </Text>
       ) : (
         <Text letra="figura" centro style={{ fontSize: 40 }}>
-          {alturaCm}
+          {escreverNumero(alturaCm)}
           <Text letra="titulo" cor="textMuted">
             {' cm'}
           </Text>
@@ -116,9 +128,9 @@ function Resultado({ alturaCm, deslocamentoNorm, baselineY, picoY, motivo, amost
       )}
       <Text letra="detalhe" centro>
         {t('spikeImpulsao.crus', {
-          desloc: (deslocamentoNorm * 100).toFixed(1),
-          baseline: baselineY.toFixed(3),
-          pico: picoY.toFixed(3),
+          desloc: escreverNumero((deslocamentoNorm * 100).toFixed(1)),
+          baseline: escreverNumero(baselineY.toFixed(3)),
+          pico: escreverNumero(picoY.toFixed(3)),
           n: amostras,
         })}
       </Text>

@@ -1,4 +1,5 @@
 import type { ChaveDeMarca, DadosDeTelestracao, MarcaDeTelestracao, TelestracaoGravada } from '@/data/api';
+import { escreverNumero } from '@/ui/numero';
 import { telestracao } from './telestracao.textos';
 
 interface Escrito {
@@ -39,7 +40,8 @@ export const faltaNota = ({ visivelAoAtleta, nota }: Pick<Escrito, 'visivelAoAtl
 export function relogio(ms: number): string {
   const inteiros = Math.max(0, Math.round(ms));
   const s = Math.floor(inteiros / 1000);
-  return `${Math.floor(s / 60)}:${String(s % 60).padStart(2, '0')},${Math.floor((inteiros % 1000) / 100)}`;
+  const decimos = Math.floor((inteiros % 1000) / 100);
+  return `${Math.floor(s / 60)}:${escreverNumero(`${String(s % 60).padStart(2, '0')}.${decimos}`)}`;
 }
 
 export const emMegas = (bytes: number) => `${Math.round(bytes / 1048576)} MB`;
