@@ -150,6 +150,8 @@ test('a girl who named her own address gets no letter for her mother, and neithe
   await pedir(lia, '/consents', dela);
   const { codigo } = await responder(lia, 'dados', 'aceite');
   expect((await mae.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
+  const deQuem = await c.servidor.db.all('SELECT email FROM consentimentos WHERE conta = ?', [lia.id]);
+  expect(deQuem, 'the code for another guardian is her mother’s to give').toEqual([{ email: daMae }]);
   await c.servidor.db.run('DELETE FROM emails');
 
   await mae.pedir('POST', '/guardian/autorizacoes', { atleta_id, allow_ranking: false });

@@ -14,6 +14,7 @@ import {
   type Consentimento,
   cartaDoPedido,
   consentimentoDe,
+  esquecerEndereco,
   type Genero,
   quemLeOEndereco,
   respondeuBloqueado,
@@ -152,6 +153,8 @@ export const rotas = [
       // A code links one guardian, and is then replaced. A guardian who was linked already hasn't used it up: it is
       // meant for the other one.
       if (changes) await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);
+      // The yes becomes the guardian's own, to be taken back, and the child reads no further code.
+      if (atleta && !carta) await esquecerEndereco(db, atleta.email, atleta.id);
       return { educando: atleta?.nome };
     },
   }),
