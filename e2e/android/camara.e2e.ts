@@ -12,12 +12,12 @@ test('historias/camara: the detector falls back to the CPU, its landmarks follow
 
   // Hips at 0.57 of a picture 480 high, of which the view shows the middle 320.
   await android.tocar('Registar salto');
-  await android.ver('baseline 0.605');
+  await android.ver('baseline 0,605');
 
   // On this side the sensor's picture is upright as it comes, and the hips lie at 0.3 of its height.
   await android.rodarCamara('landscape-right');
   await android.tocar('Registar salto');
-  await android.ver('baseline 0.300');
+  await android.ver('baseline 0,300');
 
   await android.abrir('/camera-diagnostico');
   await android.tocar('Verificar');
