@@ -1,3 +1,3 @@
 export { carregarPorEnviar } from './carregarPorEnviar';
-export { nossoResultado } from './registos/jogo';
 export { SEM_NOME, tituloDoJogo } from './registos/nomes';
+export { nossoResultado } from './registos/nossoResultado';

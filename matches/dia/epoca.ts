@@ -1,5 +1,6 @@
 import type { EstatisticasDoJogo, JogoDoAtleta } from '@/data/api';
-import { inicioDaEpoca, nossoResultado } from '../registos/jogo';
+import { inicioDaEpoca } from '../registos/jogo';
+import { nossoResultado } from '../registos/nossoResultado';
 
 export { MOTIVOS as MOTIVOS_NAO_POSSO } from '../registos/convocatoria';
 

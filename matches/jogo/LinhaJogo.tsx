@@ -3,8 +3,8 @@ import { useI18n } from '@/shell/i18n';
 import { Cartao, Fila, Icon, Pilha, SeparadorVertical, Text } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
 import { semPartir } from '@/ui/semPartir';
-import { nossoResultado } from '../registos/jogo';
 import { tituloDoJogo } from '../registos/nomes';
+import { nossoResultado } from '../registos/nossoResultado';
 
 /** A game in its team's list, with our goals first. */
 export function LinhaJogo({ jogo, onPress }: { jogo: DadosDoJogo; onPress: () => void }) {

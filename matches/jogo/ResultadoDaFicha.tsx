@@ -3,7 +3,7 @@ import { useI18n } from '@/shell/i18n';
 import { Aviso, Grupo, Label, Linha, Pilha, Text } from '@/ui';
 import { porPontos } from '@/ui/porPontos';
 import { Marcador } from '../Marcador';
-import { nossoResultado } from '../registos/jogo';
+import { nossoResultado } from '../registos/nossoResultado';
 import type { LinhaDoPlantel } from './plantel';
 
 /** The score and the minutes of a closed sheet, which can't be typed over. */

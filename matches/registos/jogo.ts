@@ -11,14 +11,6 @@ export const jaPassou = ({ data }: Pick<DadosDoJogo, 'data'>, agora: Date | numb
 export const porChegar = ({ data }: Pick<DadosDoJogo, 'data'>, agora: Date | number): boolean =>
   new Date(`${data}T00:00:00`).getTime() > Number(agora);
 
-type ComResultado = Pick<DadosDoJogo, 'em_casa'> & Partial<Pick<DadosDoJogo, 'golos_casa' | 'golos_fora'>>;
-
-/** The score from our side; null unless both figures are known. */
-export function nossoResultado({ em_casa, golos_casa, golos_fora }: ComResultado) {
-  if (golos_casa == null || golos_fora == null) return null;
-  return em_casa ? { nossos: golos_casa, deles: golos_fora } : { nossos: golos_fora, deles: golos_casa };
-}
-
 /** The score that a sheet's goals make. An open sheet without goals has none: the game may still be to come. */
 export function resultadoDaFicha(
   { em_casa, ficha_fechada_em }: Pick<DadosDoJogo, 'em_casa' | 'ficha_fechada_em'>,

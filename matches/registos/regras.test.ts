@@ -5,9 +5,10 @@ import { chaveDaResposta, percentagemDeAssiduidade, resumoDasRespostas } from '.
 import { ditoPorOutro } from './ditoPorOutro';
 import { candidatos, quemEstaEmCampo } from './emCampo';
 import { dadosDoEvento, eventoCompleto } from './eventos';
-import { inicioDaEpoca, jaPassou, nossoResultado, resultadoDaFicha } from './jogo';
+import { inicioDaEpoca, jaPassou, resultadoDaFicha } from './jogo';
 import { linha } from './linha.apoio';
 import { nomeCurto } from './nomes';
+import { nossoResultado } from './nossoResultado';
 
 test('a game is played when its local day is over, shows our goals first, and has a season from September', () => {
   const jogo = { data: '2026-03-29', em_casa: false, golos_casa: 0, golos_fora: 2 };

@@ -8,7 +8,7 @@ import type {
   JogoNaVisao,
 } from '@/data/api';
 import { addDays, startOfWeek } from '@/data/dias';
-import { nossoResultado } from '@/matches/registos/jogo';
+import { nossoResultado } from '@/matches/registos/nossoResultado';
 import { adjuntosDe } from '../equipas/adjuntos';
 import { membrosDe } from '../equipas/membros';
 import { sessoesEntre } from '../equipas/sessoes';
