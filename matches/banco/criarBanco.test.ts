@@ -226,21 +226,19 @@ test.each([
 });
 
 test.each([
-  ['a minute', 1, true],
-  ['a half', 42, false],
-])(
-  'a second half after %s of the first may have been a try, also once its clock has run: %s',
-  (_c, minutos, ensaio) => {
-    const { banco, telefone } = abrir();
-    banco.andar();
-    telefone.agora = minutos * MINUTO;
-    banco.segundaParte();
-    banco.andar();
-    telefone.agora += MINUTO;
-    banco.pausar();
-    expect(podeTerSidoEnsaio(banco.ver().relogio, telefone.agora + 20 * MINUTO)).toBe(ensaio);
-  },
-);
+  [1, 1, true],
+  [42, 1, false],
+  [1, 12, false],
+])('a match whose halves have run for %i and %i minutes may have been a try: %s', (primeira, segunda, ensaio) => {
+  const { banco, telefone } = abrir();
+  banco.andar();
+  telefone.agora = primeira * MINUTO;
+  banco.segundaParte();
+  banco.andar();
+  telefone.agora += segunda * MINUTO;
+  banco.pausar();
+  expect(podeTerSidoEnsaio(banco.ver().relogio, telefone.agora + 20 * MINUTO)).toBe(ensaio);
+});
 
 test.each([
   ['changes', 'substituicao', false, [52, 52, 52]],

@@ -33,13 +33,16 @@ export const pausar = (relogio: RelogioDeJogo, agora: number): RelogioDeJogo =>
 
 export const MINUTO = 60_000;
 
+/** The longest that either half runs in a try before the match. */
+const ENSAIO = 10 * MINUTO;
+
 export const segundaParte = (primeira: RelogioDeJogo, agora: number, minimo = 0, inicio?: number): RelogioDeJogo => ({
   ...RELOGIO_PARADO,
   parte: 2,
   parouEm: agora,
   minimo,
   inicio,
-  ensaio: decorrido(primeira, agora) < 10 * MINUTO,
+  ensaio: decorrido(primeira, agora) < ENSAIO,
 });
 
 /** Whether the clock is left over from a try before the match: no half lasts so long. */
@@ -75,10 +78,10 @@ const INTERVALO = 30 * MINUTO;
 
 /**
  * Whether a stopped clock, while nothing is recorded, may be left over from a try before the match. In the second half
- * that is only one that has stood for longer than a break, or had no real first half.
+ * that is only one that has stood for longer than a break, or of which neither half was a real one.
  */
-export const podeTerSidoEnsaio = ({ parte, parouEm, ensaio }: RelogioDeJogo, agora: number): boolean =>
-  parouEm !== undefined && (parte === 1 || ensaio || agora - parouEm > INTERVALO);
+export const podeTerSidoEnsaio = ({ parte, parouEm, ensaio, acumulado }: RelogioDeJogo, agora: number): boolean =>
+  parouEm !== undefined && (parte === 1 || (ensaio && acumulado < ENSAIO) || agora - parouEm > INTERVALO);
 
 const porComecar = ({ desde, acumulado }: RelogioDeJogo) => desde === null && !acumulado;
 
