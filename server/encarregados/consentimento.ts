@@ -111,9 +111,11 @@ export async function responderAoPedido(
   if (!retira && !(respondem.length && quem) && !respondem.some(({ email }) => email === de)) {
     throw new Recusa(422, `${de} já não responde por ${atleta.nome}.`);
   }
-  if (pedido.estado === 'recusado' && !oMesmo) {
-    // From 15 on an athlete's profile asks no guardian about the photo.
-    const pedeDeNovo = pedido.genero === 'dados' || atleta.menor === 1;
+  // From 15 on an athlete's profile asks no guardian about the photo: the no of somebody who has gone, or is blocked, is
+  // then the other guardian's to take back.
+  const pedeDeNovo = pedido.genero === 'dados' || atleta.menor === 1;
+  const recusouQuemFicou = pedido.email !== '' && !(await respondeuBloqueado(db, pedido.id));
+  if (pedido.estado === 'recusado' && !oMesmo && (pedeDeNovo || recusouQuemFicou)) {
     const eAgora = pedeDeNovo
       ? `Já houve uma recusa. ${atleta.nome} pode voltar a pedir, no perfil da app.`
       : 'Já houve uma recusa, e só quem a deu pode voltar atrás.';

@@ -147,11 +147,17 @@ test('a girl who named her own address gets no letter for her mother, and neithe
   const [lia, mae] = [await c.pessoa('lia', 'atleta'), await c.pessoa('mae', 'encarregado')];
   const [dela, daMae, atleta_id] = ['lia@teste.test', 'mae@teste.test', `self-${lia.id}`];
   await lia.push({});
-  await pedir(lia, '/consents', dela);
+  for (const caminho of ['/consents/ranking', '/consents'] as const) await pedir(lia, caminho, dela);
+  await responder(lia, 'ranking', 'recusado');
   const { codigo } = await responder(lia, 'dados', 'aceite');
   expect((await mae.pedir('POST', '/guardian/claim', { codigo })).estado).toBe(200);
-  const deQuem = await c.servidor.db.all('SELECT email FROM consentimentos WHERE conta = ?', [lia.id]);
-  expect(deQuem, 'the code for another guardian is her mother’s to give').toEqual([{ email: daMae }]);
+  const deQuem = await c.servidor.db.all('SELECT email, estado FROM consentimentos WHERE conta = ? ORDER BY genero', [
+    lia.id,
+  ]);
+  expect(deQuem, 'both answers are her mother’s now, and so is the code for another guardian').toEqual([
+    { email: daMae, estado: 'aceite' },
+    { email: daMae, estado: 'recusado' },
+  ]);
   await c.servidor.db.run('DELETE FROM emails');
 
   await mae.pedir('POST', '/guardian/autorizacoes', { atleta_id, allow_ranking: false });
@@ -263,6 +269,8 @@ test.each([
   ['ines', 'helena', 'bloqueada', 'pode voltar a pedir'],
   ['ines', 'helena', 'apagada', 'pode voltar a pedir'],
   ['matilde', 'paulo', 'aberta', 'só quem a deu'],
+  ['matilde', 'paulo', 'bloqueada', null],
+  ['matilde', 'paulo', 'apagada', null],
 ])(
   'one parent’s no to the photo of %s holds for the other until it is taken back, or the child asks again: %s, whose account is %s',
   async (quem, mae, como, recusa) => {
@@ -277,6 +285,7 @@ test.each([
     expect(await mostrar(recusou, false)).toBe(false);
     if (como !== 'aberta') await sair(recusou, como);
     expect(await mostrar(pai, false), 'his screen still showed it as on').toBe(false);
+    if (!recusa) return expect(await mostrar(pai, true), 'from 15 on the child can’t ask again').toBe(true);
     expect(await mostrar(pai, true)).toContain(recusa);
     if (como === 'aberta') return expect(await mostrar(recusou, true)).toBe(true);
     await pedir(atleta, '/consents/ranking');

@@ -14,7 +14,6 @@ import {
   type Consentimento,
   cartaDoPedido,
   consentimentoDe,
-  esquecerEndereco,
   type Genero,
   quemLeOEndereco,
   respondeuBloqueado,
@@ -152,9 +151,11 @@ export const rotas = [
       if (tomou) await db.run(provar, [conta.email, dado.conta, conta.id]);
       // A code links one guardian, and is then replaced. A guardian who was linked already hasn't used it up: it is
       // meant for the other one.
-      if (changes) await db.run('UPDATE consentimentos SET codigo = ? WHERE id = ?', [novoCodigo(8), dado.id]);
-      // The yes becomes the guardian's own, to be taken back, and the child reads no further code.
-      if (atleta && !carta) await esquecerEndereco(db, atleta.email, atleta.id);
+      const novo = 'UPDATE consentimentos SET codigo = ? WHERE id = ?';
+      if (changes || !carta) await db.run(novo, [novoCodigo(8), dado.id]);
+      // What was asked and answered at the child's address becomes the guardian's own, to be taken back.
+      const passar = 'UPDATE consentimentos SET email = ?, nome = NULL WHERE conta = ? AND email = ?';
+      if (!carta) await db.run(passar, [conta.email, dado.conta, dado.email]);
       return { educando: atleta?.nome };
     },
   }),
