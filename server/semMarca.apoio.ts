@@ -19,7 +19,7 @@ const SEM_MARCA: Record<string, string> = {
   niveis: 'nivel',
   notas: 'session_label rever created_at',
   avaliacoes: 'protocolo recorded_at metodo context',
-  consentimentos: 'genero email nome estado codigo em respondido_em recusado_antes endereco_respondeu',
+  consentimentos: 'genero email nome estado codigo em respondido_em recusado_antes endereco_respondeu nascimento_dito',
   convites: 'email em',
   pedidos_de_modulos: 'respondido',
   decisoes_de_modulos: 'modulo decisao papel versao em acabou_em',

@@ -1,12 +1,21 @@
 import type { apiConsentStatus } from '@/data/api';
 import type { Db } from '@/data/db';
+import { escalaoDoNascimento } from '@/data/escaloes';
 import { precisaDeConsentimento } from '@/data/idade';
 import { Recusa } from '../http/recusa';
 import { novoCodigo } from '../http/segredos';
 import { ENDERECO_BLOQUEADO, VALE_O_SIM } from '../nucleo/acessos';
 import { type ComTabelas, responderPor } from '../nucleo/concessoes';
 import type { Conta } from '../nucleo/conta';
-import { encarregadoQueLe, encarregadosDe, quemResponde, quemRespondeu } from '../nucleo/educandos';
+import {
+  encarregadoQueLe,
+  encarregadosDe,
+  fez18,
+  guardarNascimento,
+  quemResponde,
+  quemRespondeu,
+} from '../nucleo/educandos';
+import { gravar, perfilDe } from '../nucleo/linhas';
 import { nomeNaCarta } from '../nucleo/nomePublico';
 
 export type Genero = 'dados' | 'ranking';
@@ -20,6 +29,7 @@ export interface Consentimento {
   /** `desconhecido`: whoever reads that address doesn't know the child. `declinado`: a no to what was `soUmaOferta`. */
   estado: 'pendente' | 'aceite' | 'recusado' | 'declinado' | 'desconhecido';
   recusado_antes: 0 | 1;
+  nascimento_dito: string | null;
   codigo: string;
   em: string;
   respondido_em: string | null;
@@ -74,11 +84,32 @@ export async function esquecerEndereco(db: Db, email: string, crianca?: number):
 }
 
 /**
- * Whether nothing waits for the answer: the athlete was 15 or more when asking, and no earlier no holds. A no then closes
- * and settles nothing, also one that takes back a yes.
+ * Whether nothing waits for the answer: the athlete was 15 or more when asking, by all that they have told of their age,
+ * and no earlier no holds. A no then closes and settles nothing, also one that takes back a yes.
  */
-const soUmaOferta = ({ genero, recusado_antes, em }: Consentimento, { nascimento }: Conta): boolean =>
-  genero === 'dados' && !recusado_antes && !precisaDeConsentimento(nascimento ?? '', new Date(em));
+const soUmaOferta = ({ genero, recusado_antes, nascimento_dito, em }: Consentimento, { nascimento }: Conta): boolean =>
+  genero === 'dados' &&
+  !recusado_antes &&
+  [nascimento_dito, nascimento].every((dito) => !precisaDeConsentimento(dito ?? '', new Date(em)));
+
+/** Whoever asked as a child, and has told since to be an adult, is still that child to a guardian who refuses. */
+function aQuemRecusam(conta: Conta, { genero, nascimento_dito: dito, em }: Consentimento, agora: string): Conta {
+  const pediuEmCrianca = genero === 'dados' && !!dito && precisaDeConsentimento(dito, new Date(em));
+  const fezSeAdulto = pediuEmCrianca && fez18(conta, agora) && !fez18({ nascimento: dito }, agora);
+  return fezSeAdulto ? { ...conta, nascimento: dito } : conta;
+}
+
+/** Takes a birth date back to the one that the account has here, also in the athlete's row and so on the phones. */
+async function reporNascimento(momento: ComTabelas, atleta: Conta): Promise<void> {
+  const { db, agora } = momento;
+  await guardarNascimento(momento, atleta);
+  const perfil = await perfilDe(db, atleta.id);
+  if (!perfil) return;
+  const { nascimento: dataNascimento } = atleta;
+  const escalao = escalaoDoNascimento(dataNascimento, new Date(agora));
+  const dados = JSON.stringify({ ...JSON.parse(perfil.dados), dataNascimento, escalao });
+  await gravar(db, { ...perfil, dados }, agora);
+}
 
 interface Resposta {
   /** The address whose reader answers. */
@@ -93,11 +124,12 @@ interface Resposta {
  */
 export async function responderAoPedido(
   momento: ComTabelas,
-  atleta: Conta,
+  conta: Conta,
   pedido: Consentimento,
   { de, estado }: Resposta,
 ): Promise<void> {
   const { db, agora } = momento;
+  const atleta = estado === 'recusado' ? aQuemRecusam(conta, pedido, agora) : conta;
   const quem = await encarregadoQueLe(db, atleta.id, de);
   const oMesmo =
     de === pedido.email || (!!quem && quem.id === (await encarregadoQueLe(db, atleta.id, pedido.email))?.id);
@@ -121,6 +153,7 @@ export async function responderAoPedido(
       : 'Já houve uma recusa, e só quem a deu pode voltar atrás.';
     throw new Recusa(422, eAgora);
   }
+  if (atleta !== conta) await reporNascimento(momento, atleta);
   const declina = estado === 'recusado' && soUmaOferta(pedido, atleta);
   await db.run(
     `UPDATE consentimentos SET estado = ?, respondido_em = ?, endereco_respondeu = ?, email = ?,

@@ -479,11 +479,29 @@ test('a guardian’s refusal of the data outlasts the 15th birthday, until a yes
   const tomas = await c.daAmostra('tomas');
   await fazer18(tomas);
   await expect(responder(tomas, 'dados', 'recusado'), 'a yes of earlier days').rejects.toThrow('já não responde');
+});
 
-  const [sara, nascida] = [await c.pessoa('sara', 'atleta'), `${new Date().getFullYear() - 16}-01-01`];
+test.each([
+  ['has made herself 16 since, and asked again', 12, 16],
+  ['has made herself an adult since', 12, 25],
+  ['had asked as one of 16', 16, 12],
+])('a guardian’s no closes the account of a girl of 12 who %s', async (_, aoPedir, depois) => {
+  const sara = await c.pessoa('sara', 'atleta');
+  const com = (anos: number) => `${new Date().getFullYear() - anos}-01-01`;
+  const retida = async (idade: number) => {
+    const atletas = [{ id: `self-${sara.id}`, nome: 'Sara', dataNascimento: com(idade), user_id: sara.id }];
+    return (await sara.push({ atletas })).pending;
+  };
+  expect(await retida(aoPedir)).toBe(aoPedir < 15);
   await pedir(sara, '/consents');
-  const atletas = [{ id: `self-${sara.id}`, nome: 'Sara', dataNascimento: nascida, user_id: sara.id }];
-  expect((await sara.push({ atletas })).pending, 'at 16 an unanswered request holds nothing back').toBe(false);
+  expect(await retida(depois), 'an unanswered request holds back nobody of 15 or more').toBe(depois < 15);
+  if (depois === 16) await pedir(sara, '/consents');
+  await responder(sara, 'dados', 'recusado');
+  expect([await retida(depois), await retida(16), await retida(25)]).toEqual([true, true, true]);
+  const [dela] = (await sara.pull()).atletas ?? [];
+  if (depois === 25) expect(dela, 'on her phone too').toMatchObject({ dataNascimento: com(12) });
+  await responder(sara, 'dados', 'aceite');
+  expect(await retida(16)).toBe(false);
 });
 
 test('whoever asks for a guardian from 15 on loses nothing by a no, and can ask another one', async () => {

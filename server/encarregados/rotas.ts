@@ -40,14 +40,14 @@ async function pedir(autor: Autor, genero: Genero, corpo: PedidoAoEncarregado): 
   const [primeiro] = respondem;
   if (!primeiro) throw new Recusa(422, 'Já fizeste 18 anos: decides por ti, e não precisas de autorização.');
   await db.run(
-    `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em)
-     VALUES (?, ?, ?, ?, ?, 'pendente', ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
+    `INSERT INTO consentimentos (conta, atleta, genero, email, nome, estado, codigo, em, nascimento_dito)
+     VALUES (?, ?, ?, ?, ?, 'pendente', ?, ?, ?) ON CONFLICT (conta, genero) DO UPDATE SET
      atleta = excluded.atleta, email = excluded.email, nome = excluded.nome, em = excluded.em, estado = 'pendente',
-     respondido_em = NULL,
+     respondido_em = NULL, nascimento_dito = max(nascimento_dito, excluded.nascimento_dito),
      recusado_antes = recusado_antes OR estado = 'recusado',
      codigo = iif(email = excluded.email, codigo, excluded.codigo),
      endereco_respondeu = endereco_respondeu AND email = excluded.email`,
-    [conta.id, corpo.atleta_id, genero, primeiro.email, primeiro.nome, novoCodigo(8), agora],
+    [conta.id, corpo.atleta_id, genero, primeiro.email, primeiro.nome, novoCodigo(8), agora, conta.nascimento],
   );
   const { assunto, texto } = await cartaDoPedido(db, conta, genero);
   for (const { email } of respondem) await escreverCarta(autor, email, assunto, texto);

@@ -1,4 +1,5 @@
 import type { Db } from '@/data/db';
+import { precisaDeConsentimento } from '@/data/idade';
 import { Recusa, semDireito } from '../http/recusa';
 import type { Autor } from '../http/rota';
 import { AUTORIZADA, ENDERECO_BLOQUEADO } from './acessos';
@@ -80,6 +81,16 @@ export const atletasDaFamilia = (db: Db, conta: Conta) =>
 export function fez18({ nascimento }: Pick<Conta, 'nascimento'>, agora: string): boolean {
   if (!nascimento) return false;
   return `${Number(nascimento.slice(0, 4)) + 18}${nascimento.slice(4)}` <= diaLocal(agora);
+}
+
+/** Keeps the birth date by which guardians decide, and the age that follows from it today. */
+export async function guardarNascimento(
+  { db, agora }: Pick<Autor, 'db' | 'agora'>,
+  { id, nascimento }: Pick<Conta, 'id' | 'nascimento'>,
+): Promise<void> {
+  const crianca = precisaDeConsentimento(nascimento ?? '', new Date(agora));
+  const menor: Conta['menor'] = crianca ? 1 : fez18({ nascimento }, agora) ? 0 : 2;
+  await db.run('UPDATE contas SET nascimento = ?, menor = ? WHERE id = ?', [nascimento, menor, id]);
 }
 
 /** `fez18` as a condition on the account `c`; its parameter is today. Without a birth date it is NULL. */

@@ -1,8 +1,7 @@
 import { idadeAnos, precisaDeConsentimento } from '@/data/idade';
 import { assente } from '../encarregados/consentimento';
 import type { Autor } from '../http/rota';
-import type { Conta } from '../nucleo/conta';
-import { fez18 } from '../nucleo/educandos';
+import { guardarNascimento } from '../nucleo/educandos';
 import { type Linha, perfilDe } from '../nucleo/linhas';
 
 /*
@@ -50,7 +49,7 @@ async function podeMudarPara({ db, conta, agora }: Autor, data: string | null): 
  * counts as a child.
  */
 export async function saberNascimento(autor: Autor, atletas: readonly Dados[] = []): Promise<void> {
-  const { db, conta, agora } = autor;
+  const { db, conta } = autor;
   if (conta.tipo !== 'atleta') return;
   const perfil = await perfilDe(db, conta.id);
   const seu = atletas.find((a) => a.user_id === conta.id || (perfil && a.id === perfil.id));
@@ -59,7 +58,5 @@ export async function saberNascimento(autor: Autor, atletas: readonly Dados[] = 
     nascimento = nascimentoDe(seu);
     await db.run('DELETE FROM nascimentos_corrigidos WHERE conta = ?', [conta.id]);
   }
-  const crianca = precisaDeConsentimento(nascimento ?? '', new Date(agora));
-  const menor: Conta['menor'] = crianca ? 1 : fez18({ nascimento }, agora) ? 0 : 2;
-  await db.run('UPDATE contas SET nascimento = ?, menor = ? WHERE id = ?', [nascimento, menor, conta.id]);
+  await guardarNascimento(autor, { id: conta.id, nascimento });
 }
