@@ -217,6 +217,14 @@ test('at 16, with no guardian to answer a club, an athlete asks for one: a no cl
   servico,
 }) => {
   const { email } = await novoAtleta(servico, 'jovem', 16);
+  // Of a guardian who has gone, only a no to the photo is left.
+  await servico.db.run(
+    `INSERT INTO consentimentos (conta, atleta, genero, email, estado, codigo, em)
+     SELECT id, 'self-' || id, 'ranking', '', 'recusado', 'ANTIGO', '2026-01-01' FROM contas WHERE email = ?`,
+    [email],
+  );
+  await telefone.abrirComo(email, '/perfil');
+  await expect(telefone.texto('Ainda não tens um encarregado ligado')).toBeVisible();
   await servico.db.run(
     `INSERT INTO ligacoes_a_clubes (clube, atleta, estado, em) SELECT k.id, c.id, 'pendente', '2026-01-01'
      FROM clubes k, contas c WHERE k.nome = 'União do Vale' AND c.email = ?`,

@@ -122,8 +122,8 @@ export const home = {
     en: 'You need an internet connection to see your child.',
   },
   semEducandoTxt: {
-    pt: 'Até aos 14 anos, o teu educando cria uma conta de atleta na app e escreve lá o teu email: recebes o código depois de autorizares. Se outro encarregado já autorizou, pede-lhe o código novo, que está na página da autorização. A partir dos 15 anos a conta já não pede autorização.',
-    en: "Up to the age of 14, your child creates an athlete's account in the app and types your email there: you get the code after authorising. If another guardian has already authorised, ask them for the new code, which is on the authorisation page. From 15 on the account asks for no authorisation.",
+    pt: 'Até aos 14 anos, o teu educando cria uma conta de atleta na app e escreve lá o teu email: recebes o código depois de autorizares. Se outro encarregado já autorizou, pede-lhe o código novo, que está na página da autorização. Dos 15 aos 17 anos, é o teu educando que te faz o pedido, no perfil da app.',
+    en: "Up to the age of 14, your child creates an athlete's account in the app and types your email there: you get the code after authorising. If another guardian has already authorised, ask them for the new code, which is on the authorisation page. From 15 to 17 your child asks you from their profile in the app.",
   },
   phCodigoEducando: { pt: 'Código (8 caracteres)', en: 'Code (8 characters)' },
   aLigar: { pt: 'A ligar…', en: 'Connecting…' },

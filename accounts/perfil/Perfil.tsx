@@ -64,7 +64,7 @@ function DoAtleta() {
         }
         const { atleta, medicoes, nivel, retido, noServico } = perfil;
         const autorizacao = <Treinadores atleta={atleta} retido={retido} />;
-        const semEncarregado = <SemEncarregado atleta={atleta} />;
+        const semEncarregado = <SemEncarregado atleta={atleta} retido={retido} />;
         const medicao = <Medicoes atletaId={atleta.id} medicoes={medicoes} recarregar={carga.recarregar} />;
         return (
           <Pilha key={atleta.id} gap={14}>
@@ -77,8 +77,9 @@ function DoAtleta() {
             <Classificacao atleta={atleta} />
             {primeiro !== 'autorizacao' && autorizacao}
             <Text letra="nota">{t('perfil.nivel', { nivel: t(`atleta.nivel_${nivel}`) })}</Text>
-            {ClubesComAcesso && <ClubesComAcesso semEncarregado={primeiro !== 'autorizacao' && semEncarregado} />}
+            {ClubesComAcesso && <ClubesComAcesso />}
             {MeusFisios && <MeusFisios />}
+            {primeiro !== 'autorizacao' && semEncarregado}
             <Desenvolvimento atleta={atleta} medicoes={medicoes} mudar={mudar} />
             {primeiro !== 'medicao' && medicao}
             {/*

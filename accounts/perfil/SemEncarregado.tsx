@@ -6,13 +6,21 @@ import { Cartao, Text } from '@/ui';
 import { PedidoDaConta } from './PedidoDaConta';
 
 /** The way to a guardian for an athlete of 15 to 17 who has none. It is only an offer: nothing waits for the answer. */
-export function SemEncarregado({ atleta: { id, dataNascimento } }: { atleta: Atleta }) {
+export function SemEncarregado({ atleta, retido }: { atleta: Atleta; retido: boolean }) {
   const { t } = useI18n();
-  const ninguem = useConsentimento().dados?.settled === null;
-  if (!ninguem || precisaDeConsentimento(dataNascimento) || idadeAnos(dataNascimento) >= 18) return null;
+  const { settled, status } = useConsentimento().dados ?? {};
+  const { id, dataNascimento } = atleta;
+  if (settled === undefined || settled === 'guardian') return null;
+  // A closed account asks where it says so.
+  if (retido || status === 'recusado') return null;
+  if (precisaDeConsentimento(dataNascimento) || idadeAnos(dataNascimento) >= 18) return null;
   return (
     <Cartao title={t('perfil.semEncarregado')} gap={12}>
-      <Text letra="nota">{t('perfil.semEncarregadoBody')}</Text>
+      <Text letra="nota">
+        {t('perfil.semEncarregadoBody')}
+        {/* Not of a request that waits: who made it up to 14 still depends on its answer. */}
+        {status !== 'pendente' && ` ${t('perfil.semEncarregadoOferta')}`}
+      </Text>
       <PedidoDaConta atletaId={id} />
     </Cartao>
   );

@@ -112,8 +112,12 @@ export const perfil = {
   },
   semEncarregado: { pt: 'Ainda não tens um encarregado ligado', en: 'No guardian linked yet' },
   semEncarregadoBody: {
-    pt: 'Até aos 18 anos, é o encarregado de educação que responde aos clubes e te liga a um fisioterapeuta. Podes fazer-lhe o pedido: nada do que já usas depende da resposta.',
-    en: 'Until you turn 18, a parent or guardian answers clubs and links you to a physiotherapist. You can ask one: nothing that you already use depends on the answer.',
+    pt: 'Até aos 18 anos, é o encarregado de educação que responde aos clubes e te liga a um fisioterapeuta.',
+    en: 'Until you turn 18, a parent or guardian answers clubs and links you to a physiotherapist.',
+  },
+  semEncarregadoOferta: {
+    pt: 'Podes fazer-lhe o pedido: nada do que já usas depende da resposta.',
+    en: 'You can ask one: nothing that you already use depends on the answer.',
   },
   ligarTreinadorSub: {
     pt: 'Tens um treinador? Pede-lhe o código e liga-te a ele para ele acompanhar a tua evolução.',

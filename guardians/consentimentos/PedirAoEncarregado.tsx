@@ -7,7 +7,8 @@ import { SecondaryButton } from '@/ui';
 export function PedirAoEncarregado() {
   const { t } = useI18n();
   const { abrir } = useNavegar();
-  if (useConsentimento().dados?.settled !== null) return null;
+  const settled = useConsentimento().dados?.settled;
+  if (settled === undefined || settled === 'guardian') return null;
   return (
     <SecondaryButton
       label={t('escolar.pedirAoEncarregado')}

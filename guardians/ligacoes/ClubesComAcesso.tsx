@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { apiAceitarClube, apiMeusClubes, apiRecusarClube, apiSairDoClube, type ClubeComAcesso } from '@/data/api';
 import { type Recarga, useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
@@ -17,15 +17,13 @@ interface Props {
    * with them, so another number loads the clubs again.
    */
   treinadores?: number;
-  /** What stands below the requests that only a guardian can accept, for an athlete who may have none. */
-  semEncarregado?: ReactNode;
 }
 
 /**
  * The clubs that read the data of one athlete, or of all the account's own, and those that ask to. It only shows where
  * there are some.
  */
-export function ClubesComAcesso({ atletaId, treinadores, semEncarregado }: Props) {
+export function ClubesComAcesso({ atletaId, treinadores }: Props) {
   const { t } = useI18n();
   const carga = useCarregar(['meus-clubes'], ({ token }) => apiMeusClubes(token), { esquecer: true });
   const clubes = (carga.dados?.clubes ?? []).filter(({ atleta_id }) => !atletaId || atleta_id === atletaId);
@@ -41,14 +39,10 @@ export function ClubesComAcesso({ atletaId, treinadores, semEncarregado }: Props
     const falta = atletaId && carga.estado === 'erro' && !carga.dados;
     return falta ? <FalhaAoRecarregar texto={t('clubesAcesso.naoCarregou')} repetir={carga.recarregar} /> : null;
   }
-  const porAceitar = clubes.findLast(({ status, pode_aceitar }) => status === 'pendente' && !pode_aceitar);
   return (
     <Seccao titulo={t('clubesAcesso.secao')} total={clubes.length}>
       {clubes.map((clube) => (
-        <Fragment key={`${clube.atleta_id} ${clube.entidade_id}`}>
-          <Clube clube={clube} carga={carga} />
-          {clube === porAceitar && semEncarregado}
-        </Fragment>
+        <Clube key={`${clube.atleta_id} ${clube.entidade_id} ${clube.via}`} clube={clube} carga={carga} />
       ))}
       <Text letra="detalhe">{t('clubesAcesso.nota')}</Text>
       {/* An answered request makes room for the next one, which a second tap would answer too. */}
