@@ -32,7 +32,7 @@ const tabelas: Tabelas = {
 
 /**
  * The clubs that read an athlete's data, or ask to. One that has a direct link and also the athlete in a team is listed
- * by its link.
+ * by its link; while it only asks for one, it is listed twice, since it reads already.
  */
 async function clubesComAcesso(
   { db, conta, agora }: Autor,
@@ -50,7 +50,7 @@ async function clubesComAcesso(
     [quem],
   );
   const porEquipa = (await clubesDoAtleta(db, atleta_id)).filter(
-    ({ entidade_id }) => !diretas.some((direta) => direta.entidade_id === entidade_id),
+    ({ entidade_id }) => !diretas.some((direta) => direta.entidade_id === entidade_id && direta.status === 'aceite'),
   );
   return [
     ...diretas

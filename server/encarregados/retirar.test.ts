@@ -220,6 +220,10 @@ test('a club reads a child once a guardian accepts, until the family leaves', as
   const porEquipa = await clube(CASA);
   expect(porEquipa).toMatchObject({ via: 'treinador', ligacao_id: null, pode_sair: false });
   await c.acao('ligacoes-a-clubes', { atleta: 'ines', clube: String(porEquipa.entidade_id) });
+  expect((await clubes(helena)).map((k) => [k.via, k.status])).toEqual([
+    ['direta', 'pendente'],
+    ['treinador', 'aceite'],
+  ]);
   expect(await responder(helena, CASA, 'aceitar')).toBe(204);
   expect((await clubes(helena)).map((k) => [k.clube, k.via])).toEqual([[CASA, 'direta']]);
   expect(await responder(helena, CASA, 'sair')).toBe(204);
