@@ -50,7 +50,7 @@ export interface ExercicioFisio {
 export interface MensagemClinica {
   id: number;
   autor: 'fisio' | 'ee';
-  /** The writer's name, where the athlete has several physiotherapists. */
+  /** The writer's name, where the athlete has several guardians or physiotherapists. */
   de?: string;
   tipo: 'mensagem' | 'recomendacao';
   texto: string | null;

@@ -55,14 +55,20 @@ export const mensagensDe = (db: Db, { linha, atleta, sou, conta }: Participante)
     [linha.id, sou, conta, conta, atleta.id],
   );
 
-/** Whether "the physiotherapist" could be more than one person: of those who follow the athlete, or wrote once. */
-export async function temVariosFisios(db: Db, { linha, atleta }: Educando): Promise<boolean> {
-  const fisios = await db.all(
-    `SELECT fisio FROM vinculos WHERE atleta = ? AND estado = 'aceite'
-     UNION SELECT m.autor FROM mensagens_clinicas m LEFT JOIN contas c ON c.id = m.autor WHERE m.atleta = ? AND ${DO_FISIO}`,
+/**
+ * Whether "the guardian" or "the physiotherapist" could be more than one person: of those who are linked to the athlete,
+ * or wrote once.
+ */
+export async function temVariosNumLado(db: Db, { linha, atleta }: Educando): Promise<boolean> {
+  const varios = await db.first(
+    `SELECT 1 FROM (
+       SELECT 1 AS do_fisio, fisio AS quem FROM vinculos WHERE atleta = ?1 AND estado = 'aceite'
+       UNION SELECT 0, encarregado FROM educandos WHERE atleta = ?1
+       UNION SELECT ${DO_FISIO}, m.autor FROM mensagens_clinicas m LEFT JOIN contas c ON c.id = m.autor WHERE m.atleta = ?2
+     ) GROUP BY do_fisio HAVING count(*) > 1`,
     [atleta.id, linha.id],
   );
-  return fisios.length > 1;
+  return !!varios;
 }
 
 export const paraOTelefone = (mensagem: Guardada, comNome: boolean): MensagemClinica => ({

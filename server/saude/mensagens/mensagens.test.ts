@@ -144,13 +144,17 @@ test('"Ok", an answer and "Ok" are three messages and three notices, however oft
   expect(avisos).toEqual(['filipa', 'olga', 'filipa']);
 });
 
-test('where a child has two physiotherapists, each message names its writer', async () => {
+test('where a child has two physiotherapists, or two guardians, each message names its writer', async () => {
   const conversa = `/atletas/self-${(await c.daAmostra('matilde')).id}/chat-clinico`;
   const paulo = await c.daAmostra('paulo');
   for (const telefone of [paulo, quem.filipa, quem.nuno]) await telefone.pedir('POST', conversa, { texto: 'Olá' });
   const { mensagens } = (await paulo.pedir<Conversa>('GET', conversa)).corpo;
   expect(mensagens.map((m) => m.de)).toEqual(['Paulo Sequeira', 'Filipa Andrade', 'Nuno Barreto']);
   expect((await ler(quem.olga)).mensagens.filter((m) => m.de)).toEqual([]);
+  const aosDois = 'INSERT INTO educandos (encarregado, atleta) VALUES (?, ?)';
+  await c.servidor.db.run(aosDois, [quem.helena.id, quem.tomas.id]);
+  await enviar(quem.olga, 'A mãe');
+  expect((await ler(quem.helena)).mensagens.at(-1)).toMatchObject({ de: 'Olga Nogueira', texto: 'A mãe' });
 });
 
 test('a message tells the other side, in words that say nothing of it', async () => {

@@ -13,7 +13,7 @@ import {
   mensagensDe,
   type Participante,
   paraOTelefone,
-  temVariosFisios,
+  temVariosNumLado,
 } from './conversa';
 
 const OS_DOIS_LADOS = {
@@ -47,7 +47,7 @@ export const rotas = [
       const participante = await exigirParticipante(pedido, pedido.params.atletaId);
       const mensagens = await mensagensDe(pedido.db, participante);
       const { nome } = JSON.parse(participante.linha.dados);
-      const varios = await temVariosFisios(pedido.db, participante);
+      const varios = await temVariosNumLado(pedido.db, participante);
       return { sou: participante.sou, nome, mensagens: mensagens.map((m) => paraOTelefone(m, varios)) };
     },
   }),
