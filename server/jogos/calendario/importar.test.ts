@@ -61,6 +61,10 @@ test('a changed calendar updates the ticked games, keeps their sheet and doubles
   expect([primeira.sugerido, await lista()]).toEqual([undefined, { clube: null, jogos: [] }]);
   expect(await primeira.importar(3)).toEqual({ criados: 1, atualizados: 0 });
   expect(await primeira.importar(3)).toEqual({ criados: 0, atualizados: 1 });
+  const soALinha = await escolher('1; 2040-09-20; 11:00; Ribeira; Vale; Campo da Ribeira');
+  expect(soALinha.jogos, 'told without headings').toMatchObject([
+    { jornada: 1, hora: '11:00', antes: { hora: '10:30' } },
+  ]);
   const { clube, jogos } = await lista();
   expect([clube, jogos]).toMatchObject(['Ribeira', [{ competicao: 'Distrital', recinto: 'Campo da Ribeira' }]]);
 
@@ -94,6 +98,27 @@ test('a changed calendar updates the ticked games, keeps their sheet and doubles
   const semTitulos = await escolher(CALENDARIO.slice(CALENDARIO.indexOf('Jornada')));
   await semTitulos.importar();
   expect(await semTitulos.importar()).toEqual({ criados: 0, atualizados: 2 });
+});
+
+const DA_TACA = CALENDARIO.replace('Distrital', 'Taça')
+  .replace(/Jornada 2.*/s, '')
+  .replace(/20(; 10:30;) Ribeira; Vale/, '25$1 Vale; Ribeira');
+
+test.each([
+  ['a changed game, however its clubs are written', '1; 2040-10-20; 11:00; RIBEIRA; vale;', 'Distrital'],
+  ['a game of the other competition', '1; 2040-09-28; 11:00; Vale; Ribeira;', 'Taça'],
+  ['a game that changes sides', '3; 2040-09-28; 11:00; Ribeira; Dunas;', 'Distrital'],
+  ['a tournament with one game alike', '1; 2040-09-21; ; Ribeira; Pinhal;\n3; 2040-09-21; ; Dunas; Ribeira;', null],
+  [
+    'a tournament in which others play under that number',
+    '1; 2040-09-21; ; Vale; Pinhal;\n4; 2040-09-21; ; Ribeira; Vale;',
+    null,
+  ],
+  ['the next season', '1; 2041-09-20; 11:00; Ribeira; Vale;', null],
+])('without headings, %s', async (_, linhas, competicao) => {
+  const { escolher, ler } = await importacao();
+  for (const calendario of [DA_TACA, CALENDARIO]) await (await escolher(calendario)).importar();
+  expect((await ler({ texto: linhas })).corpo).toMatchObject({ competicao });
 });
 
 /** What the coach has changed of game 1, what its line in the calendar says now, and what an import changes by itself. */

@@ -18,6 +18,7 @@ import { EXEMPLOS } from './exemplo';
 import { abrirLeitura, guardarLeitura, tabelas } from './leituras';
 import { type Calendario, lerCalendario } from './lerCalendario';
 import { textoDoPdf } from './textoDoPdf';
+import { titulosEmFalta } from './titulosEmFalta';
 
 const SEM_JOGOS =
   'Não encontrei nenhum jogo. Cada um tem a sua linha: número; AAAA-MM-DD; HH:MM; clube da casa; visitante; campo.';
@@ -57,7 +58,8 @@ async function clubeEscolhido(pedido: Pedido<Record<string, string>, Lido<typeof
     // What the calendar leaves open stays as the coach has filled it in, until the game moves away from it.
     const hora = lido.hora ?? (guardado?.data === lido.data ? guardado.hora : null);
     const recinto = lido.recinto ?? (guardado?.em_casa === em_casa ? guardado.recinto : null);
-    const jogo = { ...lido, hora, recinto, em_casa, adversario: nomes.get(em_casa ? fora : casa) ?? '' };
+    const jornada = lido.jornada ?? guardado?.jornada ?? null;
+    const jogo = { ...lido, jornada, hora, recinto, em_casa, adversario: nomes.get(em_casa ? fora : casa) ?? '' };
     if (!guardado) return { jogo, guardado, mudou: true };
 
     // A new time is for the calendar's day, and says nothing about another one to which the coach has moved the game.
@@ -104,10 +106,13 @@ export const CALENDARIO: Familia = {
         const { id: equipa } = await equipaDoPedido(pedido);
         const escrito = corpo.ficheiro ? await textoDoPdf(Buffer.from(corpo.ficheiro.base64, 'base64')) : corpo.texto;
         const calendario = lerCalendario(escrito ?? '');
-        const { jogos, ...lido } = calendario;
-        if (!jogos.length) throw new Recusa(422, SEM_JOGOS);
+        if (!calendario.jogos.length) throw new Recusa(422, SEM_JOGOS);
 
         const antes = await db.first<{ chave: string }>('SELECT chave FROM emparelhamentos WHERE equipa = ?', [equipa]);
+        if (!calendario.competicao && !calendario.epoca) {
+          Object.assign(calendario, await titulosEmFalta(db, equipa, calendario, antes?.chave));
+        }
+        const { jogos, ...lido } = calendario;
         const token = await guardarLeitura(pedido, equipa, calendario);
         return { ...lido, token, total_jogos: jogos.length, clube_sugerido: antes?.chave ?? null };
       },

@@ -39,7 +39,7 @@ const simplificar = (texto: string): string =>
   ).join('-');
 
 /** Never digits alone: an object puts such keys first, whatever their order was. */
-const chaveDoClube = (nome: string) => `clube-${simplificar(nome)}`;
+export const chaveDoClube = (nome: string) => `clube-${simplificar(nome)}`;
 
 function lerCabecalho(linha: string) {
   const [, rotulo = '', valor] = /^([^:]+): ?(.+)$/.exec(linha) ?? [];
