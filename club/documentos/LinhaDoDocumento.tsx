@@ -120,7 +120,7 @@ function Decidir({ documento, decisao, decidir, arquivo, caduca, validade }: DaD
         <Ligacao
           label={t(aCorrigir ? 'secretaria.guardar' : `secretaria.${acao}`)}
           cor={CORES[acao]}
-          disabled={arquivo.ocupado || !decisaoCompleta(decisao)}
+          disabled={arquivo.ocupado || !decisaoCompleta(decisao) || (aCorrigir && !mostrado.trim())}
           onPress={enviar}
         />
         <Ligacao label={t('secretaria.cancelar')} cor="textMuted" onPress={() => decidir(null)} />

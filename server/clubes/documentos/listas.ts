@@ -1,3 +1,4 @@
+import { estadoDaValidade } from '@/club/documentos/estadoDaValidade';
 import type {
   apiDocumentosDoAtleta,
   apiDocumentosDoClube,
@@ -19,8 +20,11 @@ import { tiposAtivos } from './tipos';
 
 const FILTRO = ouNulo(umDe('em_falta', 'a_caducar', 'por_validar'));
 
-const passaNoFiltro = ({ em_dia, tipos }: SituacaoDoAtleta, filtro: FiltroDeDocumentos) =>
-  filtro === 'em_falta' ? !em_dia : tipos.some(({ estado }) => estado === filtro);
+/** When a renewal was refused, the paper in force goes on expiring. */
+const passaNoFiltro = ({ em_dia, tipos }: SituacaoDoAtleta, filtro: FiltroDeDocumentos, hoje: string) =>
+  filtro === 'em_falta'
+    ? !em_dia
+    : tipos.some((t) => (t.estado === 'recusado' ? estadoDaValidade(t.validade, hoje) : t.estado) === filtro);
 
 export const rotasDasListas = [
   rota({
@@ -51,7 +55,7 @@ export const rotasDasListas = [
       const nomeDe = await nomesNoClube(pedido, clube);
       return {
         atletas: todos
-          .filter((atleta) => !filtro || passaNoFiltro(atleta, filtro))
+          .filter((atleta) => !filtro || passaNoFiltro(atleta, filtro, hoje))
           .map((atleta) => ({ ...atleta, atleta_nome: nomeDe({ id: atleta.atleta_id, nome: atleta.atleta_nome }) })),
       };
     },

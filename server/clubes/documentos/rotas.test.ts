@@ -249,6 +249,10 @@ test('a decision reaches the filters, the coach and the family, and each side is
 
   expect([await decidir('recusar', motivo), await decidir('validar', { validade: '2026-07-03' })]).toEqual([422, 204]);
   expect(await como()).toMatchObject({ estado: 'a_caducar', filtros: ['a_caducar'], emFalta: 0, avisos: [] });
+  const nova = (await s.enviar(s.helena)).corpo.id;
+  await s.sonia.pedir('POST', `/documentos/${nova}/recusar`, motivo);
+  expect(await como()).toMatchObject({ estado: 'recusado', filtros: ['a_caducar'], emFalta: 0 });
+  await s.helena.pedir('DELETE', `/documentos/${nova}`);
   s.relogio.agora = '2026-07-03T23:01:00Z';
   expect(await como(), 'at local midnight').toMatchObject({ estado: 'caducado', filtros: ['em_falta'], emFalta: 1 });
   expect(noEcra.join(), 'on a locked phone').not.toContain('Inês');
