@@ -90,7 +90,8 @@ test('without network he frames himself and plays each mode, upright and sideway
   await expect(telefone.botao('Começar assim mesmo')).toBeVisible();
 
   await arrancar(telefone, 'Estou pronto — começar');
-  await expect(page.getByTestId('zona-red')).toHaveCount(2);
+  // Each has a cross, since not everybody sees the red.
+  await expect(page.getByTestId('zona-red').locator('svg')).toHaveCount(2);
   await atingir(telefone, 'red');
   await expect(page.getByTestId('pontos')).toHaveText('-75');
   await page.clock.runFor(3000);

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/ui';
 import { colors } from '@/ui/colors';
 import type { TargetZone } from '../camara/zonas';
 import type { PoseTarget } from './spawnTargets';
@@ -41,20 +42,27 @@ export function ZoneOverlay({
   dark = false,
 }: Grelha & { targets: readonly PoseTarget[] }) {
   if (!width) return null;
-  const acesas = zones.flatMap((zone) => {
-    const kind = targets.find(({ id }) => id === zone.id)?.kind;
-    return kind ? { zone, kind } : [];
+  const acesas = targets.flatMap(({ id, kind }) => {
+    const zone = zones.find((z) => z.id === id);
+    return zone ? { zone, kind } : [];
   });
   return (
     <View style={estilos.camada}>
       <Vazias width={width} height={height} zones={zones} dark={dark} />
       {acesas.map(({ zone, kind }, i) => (
         <View
-          // biome-ignore lint/suspicious/noArrayIndexKey: a new set moves the views of the last instead of making its own.
+          // biome-ignore lint/suspicious/noArrayIndexKey: a new set, green first, moves the last one's views and crosses.
           key={i}
           testID={`zona-${kind}`}
           style={[estilos.zona, (dark ? ESCURA : NORMAL)[kind], lugarDe(zone, width, height)]}
-        />
+        >
+          {/* Whoever can't tell red from green knows by the cross what not to touch, also from three metres away. */}
+          {kind === 'red' && (
+            <View style={estilos.disco}>
+              <Icon name="x" size={0.8 * Math.min(zone.w * width, zone.h * height)} color={colors.text} />
+            </View>
+          )}
+        </View>
       ))}
     </View>
   );
@@ -77,5 +85,7 @@ const Vazias = memo(function Vazias({ width, height, zones, dark }: Grelha) {
 
 const estilos = StyleSheet.create({
   camada: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, pointerEvents: 'none' },
-  zona: { position: 'absolute', borderRadius: 10 },
+  zona: { position: 'absolute', borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
+  // Before a bright wall a white cross would hardly show.
+  disco: { borderRadius: 999, backgroundColor: 'rgba(8,12,9,0.5)' },
 });
