@@ -47,7 +47,10 @@ interface Opcoes {
   semPassado?: boolean;
   /** Nothing loads while this is false. */
   quando?: boolean;
-  /** For what the screen itself doesn't show: within the hour, only news from the server load it again. */
+  /**
+   * For what the screen itself doesn't show, so that nothing waits for it. Within the hour, only news, a returning network
+   * and the app's return load it again.
+   */
   semPressa?: boolean;
 }
 
@@ -84,7 +87,10 @@ export function fimDasLeituras(propria?: string): Promise<unknown> {
 
 /** How many loads under way have never had data that the screen in front could show. */
 const primeirasCargas = () =>
-  consultas.isFetching({ type: 'active', predicate: ({ state }) => state.status === 'pending' });
+  consultas.isFetching({
+    type: 'active',
+    predicate: ({ state, meta }) => state.status === 'pending' && !meta?.semPressa,
+  });
 
 /** How long to wait for further loads: one that ends may draw what begins the next, once that is measured. */
 const ASSENTAR_MS = 50;
@@ -121,6 +127,7 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
     queryFn: () => carregar().catch((erro) => largarSeRecusada(chave, erro, opcoes?.semPassado)),
     enabled: pode && opcoes?.quando !== false,
     staleTime: opcoes?.semPressa ? UMA_HORA_MS : 0,
+    meta: { semPressa: opcoes?.semPressa },
     subscribed: emFoco,
     // The cached data are dropped when the screen closes, so they needn't expire while it lies below another.
     ...(esquecer && { gcTime: Number.POSITIVE_INFINITY }),
