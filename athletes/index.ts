@@ -15,7 +15,6 @@ export {
 } from './equipa/papeis';
 export { useEquipa, useEquipas } from './equipa/useEquipas';
 export { EscolarEntradaTreinador } from './ficha/EscolarEntradaTreinador';
-export { imcDe } from './medicoes';
 export { NivelCard } from './nivel/NivelCard';
 export { usePlantelAPostos } from './plantel/usePlantelAPostos';
 export { Restricao } from './Restricao';

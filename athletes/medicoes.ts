@@ -13,7 +13,3 @@ export const serieDe = <M extends Medida>(medicoes: readonly M[], tipo: Medicao[
 /** All measurements of one kind, oldest first, but one a day: the one recorded last, since it corrects the others. */
 export const medicoesQueContam = <M extends Medida>(medicoes: readonly M[], tipo: Medicao['tipo']): M[] =>
   serieDe(medicoes, tipo).filter((m, i, serie) => m.medido_em !== serie[i + 1]?.medido_em);
-
-/** The body-mass index, from centimetres and kilograms; null without both. */
-export const imcDe = (altura: number | undefined, peso: number | undefined): number | null =>
-  altura && peso ? peso / (altura / 100) ** 2 : null;

@@ -1,8 +1,9 @@
+import { imcDe } from '@/data/medidas';
 import type { Atleta, Medicao } from '@/data/tipos';
 import type { t as traduzir } from '@/shell/traducao';
 import { comUmaCasa, fmtOffset, fmtVelocidade } from '../formatos';
 import { type EstadoPHV, maturacaoDe, velocidadeCrescimento } from '../maturacao';
-import { imcDe, medicoesQueContam } from '../medicoes';
+import { medicoesQueContam } from '../medicoes';
 
 export const METRICAS = ['altura', 'peso', 'imc', 'maturacao', 'crescimento'] as const;
 export type Metrica = (typeof METRICAS)[number];

@@ -1,6 +1,7 @@
 import { porData } from '@/data/dias';
+import { imcDe } from '@/data/medidas';
 import type { Medicao } from '@/data/tipos';
-import { imcDe, medicoesQueContam } from '../medicoes';
+import { medicoesQueContam } from '../medicoes';
 
 type Medida = Pick<Medicao, 'tipo' | 'valor' | 'medido_em'>;
 

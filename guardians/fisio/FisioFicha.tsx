@@ -1,7 +1,8 @@
-import { imcDe, textoDaPosicao } from '@/athletes';
+import { textoDaPosicao } from '@/athletes';
 import type { FichaFisio } from '@/data/api';
 import { apiFichaFisio, apiNotasFisio } from '@/data/api/fisio';
 import { idadeAnos } from '@/data/idade';
+import { imcDe } from '@/data/medidas';
 import { modoTecnico } from '@/data/modoTecnico';
 import type { Auth } from '@/data/tipos';
 import { type Carga, useCarregar } from '@/shell/carregar';
