@@ -1,5 +1,6 @@
 import type { ConvocatoriaDoJogo } from '@/data/api';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
+import { preparar, sossegar } from './visita.apoio';
 
 const SEM_REDE = 'Sem ligação ao servidor';
 const NOME_LONGO = 'Associação Recreativa, Cultural e Desportiva de São Bartolomeu da Serra';
@@ -272,8 +273,8 @@ test('whoever has seen only the list finds the bench of the next match without n
   await telefone.rede({ semRede: true });
   await telefone.reabrir();
   await expect(telefone.texto(SEM_REDE)).toBeVisible();
-  await expect(doJogo).toHaveText([/União do Vale/]);
-  await doJogo.click();
+  await expect(doJogo, 'today and the next day with a match').toHaveText([/União do Vale/, /São Bartolomeu/]);
+  await doJogo.first().click();
   await expect(telefone.botao(/^Golo/).first()).toBeVisible();
   await telefone.botao('Voltar').click();
 
@@ -291,4 +292,39 @@ test('whoever has seen only the list finds the bench of the next match without n
   await telefone.botao('Registar no banco').click();
   await expect(telefone.page.getByTestId('resultado')).toHaveText('1 – 0');
   await expect(telefone.texto(/^Os minutos já entram na carga/)).toBeVisible();
+});
+
+test('a coach who opened only the home since the call-up has its players on a pitch without network', async ({
+  telefone,
+  servico,
+}) => {
+  const id = await jogoContra(servico, 'União do Vale');
+  const chamadas = await servico.db.all<{ atleta: string }>('SELECT atleta FROM convocados WHERE jogo = ?', [id]);
+  await servico.db.run('DELETE FROM convocados WHERE jogo = ?', [id]);
+  await preparar(telefone, { quem: 'sergio', edicao: 'brenn' });
+
+  const atletas = chamadas.map(({ atleta }) => ({ atleta_id: atleta, estado: 'convocado' }));
+  await (await servico.como('rui')).pedir('PUT', `/jogos/${id}/convocatoria`, { atletas });
+  // The answer that brings them is lost once, and nobody opens the home again for it.
+  await telefone.page.route(/\/ficha$/, (pedido) => pedido.abort(), { times: 1 });
+  const ficha = telefone.page.waitForResponse(/\/ficha$/);
+  await telefone.reabrir();
+  await ficha;
+  const jogosNoCampo = async () => {
+    await telefone.rede();
+    await telefone.abrir('/');
+    await sossegar(telefone.page);
+    await telefone.rede({ semRede: true });
+    await telefone.reabrir();
+    for (const botao of [/^Adjunto · Juvenis/, 'Jogos e convocatórias']) await telefone.botao(botao).click();
+    await expect(telefone.texto(SEM_REDE)).toBeVisible();
+    await sossegar(telefone.page);
+  };
+  await jogosNoCampo();
+  for (const botao of [/União do Vale/, 'Golo']) await telefone.botao(botao).click();
+  await expect(telefone.botao('Lara Coutinho')).toBeVisible();
+
+  await servico.db.run('DELETE FROM jogos WHERE id = ?', [id]);
+  await jogosNoCampo();
+  await expect(telefone.botao(/União do Vale/), 'called off').toBeHidden();
 });

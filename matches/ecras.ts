@@ -1,5 +1,6 @@
 export { Banco } from './banco/Banco';
 export { FaltamRegistos } from './banco/FaltamRegistos';
+export { levarJogos } from './banco/levarJogos';
 export { DiaDeJogo } from './dia/DiaDeJogo';
 export { Ficha } from './ficha/Ficha';
 export { CalendarioImportar } from './importar/CalendarioImportar';

@@ -48,8 +48,8 @@ interface Opcoes {
   /** Nothing loads while this is false. */
   quando?: boolean;
   /**
-   * For what the screen itself doesn't show, so that nothing waits for it. Within the hour, only news, a returning network
-   * and the app's return load it again.
+   * For what the screen itself doesn't show, so that nothing waits for it, and nobody sees it fail: it is then tried
+   * again. Within the hour, only news, a returning network and the app's return load it anew.
    */
   semPressa?: boolean;
 }
@@ -127,6 +127,7 @@ function useCarga<T>(pedacos: readonly Pedaco[], carregar: () => Promise<T>, pod
     queryFn: () => carregar().catch((erro) => largarSeRecusada(chave, erro, opcoes?.semPassado)),
     enabled: pode && opcoes?.quando !== false,
     staleTime: opcoes?.semPressa ? UMA_HORA_MS : 0,
+    retry: opcoes?.semPressa ? 3 : false,
     meta: { semPressa: opcoes?.semPressa },
     subscribed: emFoco,
     // The cached data are dropped when the screen closes, so they needn't expire while it lies below another.

@@ -1,6 +1,7 @@
 import { EscolarEntradaTreinador, usePlantelAPostos } from '@/athletes';
 import { apiCoachLinks } from '@/data/api';
 import { PRODUTO } from '@/data/produto';
+import { levarJogos } from '@/matches';
 import { useCarregar } from '@/shell/carregar';
 import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useI18n } from '@/shell/i18n';
@@ -24,6 +25,10 @@ export function CoachHome({ nome, agora }: PropsDaHome) {
   const { abrir } = useNavegar();
   const { dados } = useCarregar(['ligacoes-do-treinador'], ({ token }) => apiCoachLinks(token));
   usePlantelAPostos();
+  useCarregar(['jogosParaOCampo'], ({ token }) => levarJogos(token), {
+    semPressa: true,
+    quando: PRODUTO.registoDeJogo,
+  });
   useEcrasAPostos(['drills/index']);
   const pedidos = dados?.links.filter((l) => l.status === 'pendente').length;
   const grelha: Atalho[] = [

@@ -183,10 +183,11 @@ export async function levarEquipas(token: string): Promise<void> {
   const db = await getDb();
   await buscarEquipas(token);
   const hoje = nowIso().slice(0, 10);
-  for (const { id, meu_papel } of (await listaGuardada(db))?.dados ?? []) {
+  const levar = async ({ id, meu_papel }: EquipaDaLista) => {
     const deHoje = (await equipaGuardada(db, id))?.pedidaEm.startsWith(hoje);
     if (podeRegistar(meu_papel) && !deHoje) await buscarEquipaPara(db, token, id);
-  }
+  };
+  await Promise.all(((await listaGuardada(db))?.dados ?? []).map(levar));
 }
 
 /** False when the server doesn't have the team yet. */

@@ -14,7 +14,10 @@ const levarParaOCampo = async ({ token }: Auth) => {
   return true;
 };
 
-/** For a screen that leads to the squad: reads ahead what it shows, so that its first rows are there at once. */
+/**
+ * For a screen that leads to the squad: reads ahead what it shows, so that its first rows are there at once, and fetches
+ * what a pitch without network takes.
+ */
 export function usePlantelAPostos(): void {
   useCarregarLocal(['plantel'], lerPlantel);
   useCarregar(['paraOCampo'], levarParaOCampo, { semPressa: true });

@@ -22,7 +22,7 @@ export const listaGuardada = (db: Db) => respostaGuardada<EquipaDaLista[]>(db, L
 export const equipaGuardada = (db: Db, id: number) => respostaGuardada<EquipaComMembros>(db, daEquipa(id));
 export const treinosGuardados = (db: Db, id: number) => respostaGuardada<Assignment[]>(db, dosTreinos(id));
 
-/** The teams that were opened on this phone, whether or not it ever had the list. */
+/** The teams that this phone can open without network, whether or not it ever had the list. */
 export const equipasAbertas = (db: Db) =>
   db.all<{ id: number; name: string }>(
     `SELECT data ->> 'id' AS id, data ->> 'name' AS name FROM api_cache

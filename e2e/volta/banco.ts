@@ -26,5 +26,5 @@ export const BANCO: readonly Paragem[] = [
     ...doRui('Associação Recreativa, Cultural e Desportiva de São Bartolomeu da Serra'),
     mostra: 'banco.semOnze',
   },
-  { nome: 'banco-sem-rede', ...HOJE, semRede: true, mostra: 'common.retry' },
+  { nome: 'banco-sem-rede', ...HOJE, semRede: 'nunca', mostra: 'common.retry' },
 ];

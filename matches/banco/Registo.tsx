@@ -138,6 +138,7 @@ export function Registo({ banco, ficha, duracao, relogio: guardado, fila, golo }
       {painel && (
         <View onLayout={mostrarPainel}>
           <Cartao gap={12} style={{ padding: 12 }}>
+            {!quadro.plantel.length && <Text letra="nota">{t('banco.semConvocados')}</Text>}
             <Painel
               painel={painel}
               quadro={quadro}

@@ -6,6 +6,10 @@ export const banco = {
     pt: 'Não foi possível abrir o jogo. Abre-o uma vez com rede: depois funciona sem ela.',
     en: "Couldn't open the match. Open it once with a connection: after that it works without one.",
   },
+  semConvocados: {
+    pt: 'Este telemóvel ainda não tem convocados para este jogo. Se já os há, chegam com a rede.',
+    en: 'This phone has no players called up for this match yet. If there are any, they come with the network.',
+  },
   semOnze: {
     pt: 'Falta o onze: é dele que saem os minutos.',
     en: 'The starting line-up is missing: the minutes come from it.',

@@ -4,12 +4,15 @@ import { bancoDoJogo } from './bancoDoJogo';
 
 /**
  * Keeps a match on the phone as it stands, so that its bench opens on a pitch without network; one that was closed
- * elsewhere then shows so. For those who may record it.
+ * elsewhere then shows so. For those who may record it. False when the network failed.
  */
-export function prepararBanco({ id }: Pick<DadosDoJogo, 'id'>): void {
-  if (!PRODUTO.registoDeJogo) return;
-  // A load that fails is told by the bench, once it is opened.
-  bancoDoJogo(String(id))
-    .then((banco) => banco.carregar())
-    .catch(() => {});
+export async function prepararBanco({ id }: Pick<DadosDoJogo, 'id'>): Promise<boolean> {
+  if (!PRODUTO.registoDeJogo) return true;
+  try {
+    const banco = await bancoDoJogo(String(id));
+    await banco.carregar();
+    return banco.ver().entrave?.tipo !== 'rede';
+  } catch {
+    return true; // A bench that can't be read is told by its screen, once it is opened.
+  }
 }

@@ -21,22 +21,12 @@ import {
 } from '@/ui';
 import { jogosComBanco } from '../banco/jogosComBanco';
 import { largarBancosSemJogo } from '../banco/largarBancos';
-import { prepararBanco } from '../banco/prepararBanco';
+import { prepararProximos } from '../banco/prepararProximos';
 import { jaPassou } from '../registos/jogo';
 import { LinhaJogo } from './LinhaJogo';
 
 /** A team that was made without network goes by an id of the phone's until it has been sent. */
 const doServidor = (id: string) => /^\d+$/.test(id);
-
-/**
- * Whoever has seen only the list finds the bench on the pitch too: of today's games, and of the day of the next one to be
- * played.
- */
-function prepararProximos(jogos: readonly DadosDoJogo[]): void {
-  const aVir = jogos.filter((jogo) => !jaPassou(jogo, Date.now()));
-  const porJogar = aVir.find(({ ficha_fechada_em }) => !ficha_fechada_em);
-  for (const jogo of aVir) if (!porJogar || jogo.data <= porJogar.data) prepararBanco(jogo);
-}
 
 /** A team's games: those to come, then the played ones from the latest. */
 export function Jogos() {
@@ -48,7 +38,7 @@ export function Jogos() {
     if (!doServidor(id)) throw new Error();
     const lista = await apiJogos(token, id);
     void largarBancosSemJogo(id, lista.jogos);
-    if (podeRegistar(papel || null)) prepararProximos(lista.jogos);
+    if (podeRegistar(papel || null)) void prepararProximos(lista.jogos);
     return lista;
   });
 
