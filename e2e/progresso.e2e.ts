@@ -62,12 +62,12 @@ test('without network Ana follows a drill of Tomás by period, level and speed, 
   await telefone.botao(/· Iniciante/).click();
   await expect(telefone.opcao('3')).toBeChecked();
   await telefone.opcao('6').click();
-  await expect(resumo(telefone)).toHaveText('34Melhor31Média34Última');
+  await expect(resumo(telefone)).toHaveText('5750Melhor5250Média5750Última');
   await telefone.opcao('Base').click();
   await expect(telefone.opcao('6')).toHaveCount(0);
   await telefone.opcao('15d').click();
   await expect(telefone.texto('Só um registo')).toBeVisible();
-  await expect(sessoes(telefone)).toHaveText([/29recorde$/]);
+  await expect(sessoes(telefone)).toHaveText([/2875recorde$/]);
 });
 
 test("a spurt shows to the athlete's coach, and not to one who may only read her", async ({

@@ -31,14 +31,22 @@ function resultadosDe(id: string, { nome, jeito }: AtletaDaAmostra, hoje: number
     const sequencia = 4 + Math.round(forma * 9);
     const golos = Math.round(8 + forma * 5);
     const pontos = Math.round(300 + forma * 700);
-    const alvos = Math.round(15 + forma * 35);
+    const alvos = Math.round(8 + forma * 17);
     const createdAt = new Date(hoje - (60 - i * 4 + sorte()) * DIA_MS).toISOString();
     const comum = { ...base, falsosPositivos: 0, speed: 0, createdAt };
     return [
       { ...comum, drill: 'reacao', levelId: 't5', duracaoMs: media - 40, pontos: media, acertos: 5 },
       { ...comum, drill: 'simon', levelId: 'normal', duracaoMs: 0, pontos: sequencia, acertos: sequencia },
       { ...comum, drill: 'gonogo', levelId: 'base', duracaoMs: 0, pontos, acertos: golos, erros: 13 - golos },
-      { ...comum, drill: 'pose', levelId: 'iniciante', speed: 2, duracaoMs: 60_000, pontos: alvos, acertos: alvos },
+      {
+        ...comum,
+        drill: 'pose',
+        levelId: 'iniciante',
+        speed: 2,
+        duracaoMs: 60_000,
+        pontos: alvos * 125,
+        acertos: alvos,
+      },
     ].map((r) => ({ ...r, id: `${id}-${r.drill}-${i}` }));
   }).flat();
 }

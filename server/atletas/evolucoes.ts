@@ -20,8 +20,8 @@ const SERIES: readonly Serie[] = [
     marcas: { 700: 372, 650: 361, 600: 355, 560: 368, 510: 384, 460: 379, 420: 366, 340: 347, 250: 334, 150: 322 },
   },
   { quem: 'tomas', drill: 'reacao', levelId: 't10', marcas: { 41: 318, 27: 309, 16: 312 } },
-  { quem: 'tomas', drill: 'pose', levelId: 'iniciante', speed: 5, marcas: { 45: 27, 37: 31, 29: 30, 18: 34 } },
-  { quem: 'tomas', drill: 'pose', levelId: 'base', speed: 2, marcas: { 33: 22, 25: 26, 14: 29 } },
+  { quem: 'tomas', drill: 'pose', levelId: 'iniciante', speed: 5, marcas: { 45: 38, 37: 43, 29: 41, 18: 46 } },
+  { quem: 'tomas', drill: 'pose', levelId: 'base', speed: 2, marcas: { 33: 17, 25: 20, 14: 23 } },
   // All from before the growth spurt that she is in.
   { quem: 'ines', ...REACAO, marcas: { 170: 358, 150: 349, 130: 344 } },
   // A week without a gap, and a run of days that today can still lengthen.
@@ -35,7 +35,7 @@ const SERIES: readonly Serie[] = [
 function comoFoi({ drill, levelId }: Serie, pontos: number) {
   const base = { modo: 'cronometrada', targetMode: 'temporizado', pontos, erros: 0, falsosPositivos: 0 };
   return drill === 'pose'
-    ? { ...base, duracaoMs: 60_000, acertos: pontos }
+    ? { ...base, pontos: pontos * 125, duracaoMs: 60_000, acertos: pontos }
     : { ...base, duracaoMs: pontos - 40, acertos: Number(levelId.slice(1)) };
 }
 
