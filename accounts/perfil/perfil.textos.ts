@@ -59,7 +59,7 @@ export const perfil = {
     pt: 'As rotinas da tua posição aparecem em «Por tua conta».',
     en: 'The routines for your position show up in «On your own».',
   },
-  nascidoA: { pt: 'nascido a {data}', en: 'born on {data}' },
+  nascidoA: { pt: 'nasceu a {data}', en: 'born on {data}' },
   mostrarClassificacoesSub: {
     pt: 'O clube e o emblema aparecem no top global. Podes desligar sem sair dos rankings.',
     en: 'Your club and crest appear in the global top. You can turn this off without leaving the rankings.',

@@ -28,6 +28,7 @@ import {
   SecondaryButton,
   Text,
 } from '@/ui';
+import { useAspeto } from '@/ui/aspeto';
 import { Stepper } from '@/ui/Stepper';
 import { acabadoDeCriar } from '../acabadoDeCriar';
 import { CATEGORIAS_DO_PRODUTO, INTENSIDADES, intensidadeLabel } from '../taxonomia';
@@ -73,6 +74,7 @@ interface Props {
 
 function Formulario({ exercicio, rascunho }: Props) {
   const { t } = useI18n();
+  const { letra } = useAspeto();
   const { voltar } = useNavegar();
   const { perfil, treinoDe } = useCatalogoVisivel();
   const paraQuem = publicoAoCriar(PRODUTO, perfil, treinoDe);
@@ -166,7 +168,7 @@ function Formulario({ exercicio, rascunho }: Props) {
                 value={campos[ponta]}
                 onStep={(passo) => mudar((forma) => setEscalao(forma, ponta, passo))}
                 // A stepper needs this width for its two arrows: on a narrow phone the second stepper goes below.
-                style={{ flexGrow: 1, flexBasis: 165 }}
+                style={{ flexGrow: 1, flexBasis: 165 * letra }}
               />
             ))}
           </Fila>

@@ -44,7 +44,7 @@ export const analiseCaptura = {
     pt: 'O clipe fica neste telemóvel, em «Por enviar».',
     en: 'The clip stays on this phone, under “To send”.',
   },
-  porEnviar: { pt: 'Por enviar', en: 'To send' },
+  porEnviar: { pt: 'Por enviar · toca num clipe e envia-o', en: 'To send · tap a clip, then send it' },
   semAtleta: { pt: 'Atleta por escolher', en: 'No athlete chosen yet' },
   apagarClipe: { pt: 'Apagar o clipe?', en: 'Delete the clip?' },
   apagarClipeBody: {

@@ -53,7 +53,7 @@ export const telestracao = {
   porCalibrar: { pt: 'por calibrar', en: 'not calibrated' },
   dicaNova: { pt: 'Toca no jogador para começar uma marca', en: 'Tap the player to start a mark' },
   dicaSegundo: { pt: 'Toca no segundo ponto', en: 'Tap the second point' },
-  dicaMarcar: { pt: 'A marcar «{nome}» — toca onde ele está agora', en: 'Marking «{nome}» — tap where he is now' },
+  dicaMarcar: { pt: 'A marcar «{nome}» — toca onde está agora', en: 'Marking «{nome}» — tap where the player is now' },
   marcas: { pt: 'Marcas', en: 'Marks' },
   semMarcas: { pt: 'Escolhe uma ferramenta e toca no jogador.', en: 'Pick a tool and tap the player.' },
   posicao: { pt: 'posição', en: 'position' },
