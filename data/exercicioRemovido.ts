@@ -1,4 +1,7 @@
-/** Stands for the name of an exercise that its coach has removed. It is stored and sent so, for phones of any version. */
+/**
+ * Stands for the name of an exercise that its coach has removed, or that the phone lacked. It is stored and sent so, for
+ * phones of any version.
+ */
 export const EXERCICIO_REMOVIDO = 'Exercício removido';
 
 /** Earlier versions left the exercise's id in the place of its name. */

@@ -11,7 +11,8 @@ export function lerNumero(texto: string): number | null {
 }
 
 /**
- * A number, or the figures to which it was rounded, as it is typed in the person's language; `lerNumero` reads it back.
+ * A number, or the figures to which it was rounded, with the decimal mark of the person's language. What is only digits
+ * and that mark, `lerNumero` reads back.
  */
 export const escreverNumero = (valor: number | string): string =>
   getActiveLang() === 'pt' ? String(valor).replace('.', ',') : String(valor);
