@@ -5,7 +5,7 @@ import { useI18n } from '@/shell/i18n';
 import { Cartao, Text } from '@/ui';
 import { PedidoDaConta } from './PedidoDaConta';
 
-/** The way to a guardian for an athlete of 15 to 17 who has none. It is only an offer: nothing waits for the answer. */
+/** The way to a guardian for an athlete of 15 to 17 who has none. For what they first ask there, nothing waits. */
 export function SemEncarregado({ atleta, retido }: { atleta: Atleta; retido: boolean }) {
   const { t } = useI18n();
   const { settled, status } = useConsentimento().dados ?? {};
