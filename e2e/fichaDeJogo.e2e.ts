@@ -222,6 +222,8 @@ test('two coaches correct one record and the length of the game: each save bring
     .getByRole('radio', { name: 'Matilde Sequeira' })
     .click();
   await telefone.botao('Guardar').click();
+  // A sync may show the other coach's minute before this one's save has arrived; the editor closes only after it.
+  await expect(telefone.page.getByRole('group', { name: 'Editor do acontecimento' })).toBeHidden();
   await expect(telefone.botao("Editar Golo aos 21'")).toBeVisible();
   expect((await noServidor()).eventos).toMatchObject([{ ...golo, minuto: 21, atleta2_id: matilde?.atleta_id }]);
 
