@@ -188,6 +188,7 @@ test('whoever comes with Google to a guardian’s account says first whether he 
   await telefone.ok('escreve ao apoio ao utilizador');
   await expect(perguntado).toBeHidden();
   await google.click();
+  await expect(perguntado).toBeVisible();
 
   await telefone.rede({ falhas: [{ efeito: 'perder', caminho: '/auth/google' }] });
   await telefone.botao(/^Fui eu/).click();

@@ -163,8 +163,11 @@ test('a mother whose son’s phone is off consents by mail, opens all that is ab
     if (cartao !== 'Consentimentos e dados') await mae.voltar();
   }
   const postura = mae.interruptor(/^Análise técnica/);
+  // The switch moves before the server has heard of it.
+  const guardou = mae.page.waitForResponse(/\/guardian\/autorizacoes$/);
   await postura.click();
   await expect(postura).not.toBeChecked();
+  await guardou;
   await mae.voltar();
   await mae.botao(/^Análises técnicas/).click();
   await expect(mae.titulo('Análise técnica desligada')).toBeVisible();

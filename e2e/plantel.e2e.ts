@@ -314,6 +314,8 @@ test("a request that the coach's other phone has answered leaves this one with t
 }) => {
   await telefone.abrirComo('ana', '/atletas-ligados');
   await expect(telefone.titulo('Pedidos · 1')).toBeVisible();
+  // The first sync loads the screen anew: later it would take the request away.
+  await telefone.recebeu();
   const ana = await servico.como('ana');
   const { links } = await ana.pedir<{ links: LigacaoDoTreinador[] }>('GET', '/coach-links');
   await ana.pedir('POST', `/coach-links/${links.find(({ status }) => status === 'pendente')?.id}/reject`);
