@@ -24,6 +24,12 @@ function noBanco(telefone: Telefone) {
     async tocar(...botoes: (string | RegExp)[]) {
       for (const botao of botoes) await telefone.botao(botao).click();
     },
+    /** Waits until this phone's bench has the new line-up too. */
+    async guardarOnze() {
+      const copia = page.waitForResponse(/onze$/).then(() => page.waitForResponse(/ficha$/));
+      await telefone.botao('Guardar o onze').click();
+      await copia;
+    },
     async desfazer(texto: string) {
       await registos.filter({ hasText: texto }).click();
       await expect(telefone.alerta).toContainText(texto);
@@ -354,7 +360,7 @@ test('the question that closes the sheet names a starter who didn’t come, and 
   servico,
 }) => {
   const jogo = await jogoDeHoje(servico);
-  const { tocar } = noBanco(telefone);
+  const { tocar, guardarOnze } = noBanco(telefone);
   const rui = await servico.como('rui');
   const matilde = (await jogo.ficha()).convocatoria.find(({ atleta }) => atleta?.nome === 'Matilde Sequeira');
   const resposta = { atleta_id: matilde?.atleta_id, resposta: 'nao_pode', resposta_motivo: 'escola' };
@@ -368,8 +374,9 @@ test('the question that closes the sheet names a starter who didn’t come, and 
   await telefone.alerta.getByRole('button', { name: 'Passar à 2.ª parte' }).click();
   await tocar('Fechar a ficha');
   await expect(telefone.alerta).toContainText(falta);
-  await tocar('Definir o onze', /^Matilde Sequeira, lugar/, 'Rita Galvão', 'Guardar o onze', 'Registar no banco');
-  await tocar('Fechar a ficha');
+  await tocar('Definir o onze', /^Matilde Sequeira, lugar/, 'Rita Galvão');
+  await guardarOnze();
+  await tocar('Registar no banco', 'Fechar a ficha');
   await expect(telefone.alerta).toContainText('Duração do jogo: 80 minutos.');
   await expect(telefone.alerta).not.toContainText('Matilde');
 });
@@ -380,7 +387,7 @@ test('a match that was prepared at home is recorded on a pitch without network, 
 }) => {
   const { page, alerta } = telefone;
   const jogo = await jogoDeHoje(servico);
-  const { resultado, tocar } = noBanco(telefone);
+  const { resultado, tocar, guardarOnze } = noBanco(telefone);
   const relogio = page.getByRole('timer');
   const apito = Date.now();
   const aos = (minutos: number) => page.clock.setFixedTime(apito + minutos * 60_000);
@@ -388,9 +395,8 @@ test('a match that was prepared at home is recorded on a pitch without network, 
   await aos(-12 * 60);
   await telefone.abrirComo('rui', `/jogos?id=${jogo.equipa}&name=Juvenis`);
   await tocar(/União do Vale/, 'Onze inicial');
-  const copia = page.waitForResponse(/onze$/).then(() => page.waitForResponse(/ficha$/));
-  await tocar('Lugar 1, vazio', 'Alice Fontes', 'Guardar o onze');
-  await copia;
+  await tocar('Lugar 1, vazio', 'Alice Fontes');
+  await guardarOnze();
   await tocar('Voltar', 'Voltar');
 
   await telefone.rede({ semRede: true });
@@ -424,7 +430,7 @@ test('without a line-up a match is recorded where there is no network, and the m
 }) => {
   const { page, alerta } = telefone;
   const jogo = await jogoDeHoje(servico);
-  const { resultado, faixa, tocar } = noBanco(telefone);
+  const { resultado, faixa, tocar, guardarOnze } = noBanco(telefone);
   const apito = Date.now();
   const aos = (minutos: number) => page.clock.setFixedTime(apito + minutos * 60_000);
   const entre = (pergunta: RegExp, nome: string) =>
@@ -461,7 +467,8 @@ test('without a line-up a match is recorded where there is no network, and the m
 
   await tocar('Fechar a ficha');
   await expect(alerta).toContainText('Falta o onze');
-  await tocar('Definir o onze', 'Lugar 1, vazio', 'Alice Fontes', 'Lugar 2, vazio', 'Lara Coutinho', 'Guardar o onze');
+  await tocar('Definir o onze', 'Lugar 1, vazio', 'Alice Fontes', 'Lugar 2, vazio', 'Lara Coutinho');
+  await guardarOnze();
   await tocar('Registar no banco', 'Fechar a ficha');
   await expect(alerta).not.toContainText('onze');
   await alerta.getByRole('button', { name: 'Fechar a ficha' }).click();

@@ -72,7 +72,7 @@ test('a guardian answers two clubs and takes every access back', async ({ telefo
   await expect(telefone.texto('Ainda não há treinadores ligados.')).toBeVisible();
 
   // The club read her through Ana's team.
-  await expect(telefone.texto('Atlético da Ribeira')).toBeHidden();
+  await expect(telefone.texto('Atlético da Ribeira').filter({ visible: true })).toHaveCount(0);
   await daAna.botao('Voltar').click();
   await daAna.botao(/Atletas plantel/).click();
   await expect(linha(daAna, 'Inês Carvalhal')).toBeHidden();
