@@ -29,7 +29,7 @@ export interface Consentimento {
   /** `desconhecido`: whoever reads that address doesn't know the child. `declinado`: a no to what was `soUmaOferta`. */
   estado: 'pendente' | 'aceite' | 'recusado' | 'declinado' | 'desconhecido';
   recusado_antes: 0 | 1;
-  nascimento_dito: string | null;
+  nascimento_dito: string;
   codigo: string;
   em: string;
   respondido_em: string | null;
@@ -90,7 +90,7 @@ export async function esquecerEndereco(db: Db, email: string, crianca?: number):
 const soUmaOferta = ({ genero, recusado_antes, nascimento_dito, em }: Consentimento, { nascimento }: Conta): boolean =>
   genero === 'dados' &&
   !recusado_antes &&
-  [nascimento_dito, nascimento].every((dito) => !precisaDeConsentimento(dito ?? '', new Date(em)));
+  [nascimento_dito || nascimento, nascimento].every((dito) => !precisaDeConsentimento(dito ?? '', new Date(em)));
 
 /** Whoever asked as a child, and has told since to be an adult, is still that child to a guardian who refuses. */
 function aQuemRecusam(conta: Conta, { genero, nascimento_dito: dito, em }: Consentimento, agora: string): Conta {

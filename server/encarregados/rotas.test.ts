@@ -484,16 +484,18 @@ test('a guardian’s refusal of the data outlasts the 15th birthday, until a yes
 test.each([
   ['has made herself 16 since, and asked again', 12, 16],
   ['has made herself an adult since', 12, 25],
+  ['had asked before her phone sent her age, and has made herself an adult since', 12, 25, 'antes'],
   ['had asked as one of 16', 16, 12],
-])('a guardian’s no closes the account of a girl of 12 who %s', async (_, aoPedir, depois) => {
+])('a guardian’s no closes the account of a girl of 12 who %s', async (_, aoPedir, depois, pediu = 'depois') => {
   const sara = await c.pessoa('sara', 'atleta');
   const com = (anos: number) => `${new Date().getFullYear() - anos}-01-01`;
   const retida = async (idade: number) => {
     const atletas = [{ id: `self-${sara.id}`, nome: 'Sara', dataNascimento: com(idade), user_id: sara.id }];
     return (await sara.push({ atletas })).pending;
   };
+  if (pediu === 'antes') await pedir(sara, '/consents');
   expect(await retida(aoPedir)).toBe(aoPedir < 15);
-  await pedir(sara, '/consents');
+  if (pediu === 'depois') await pedir(sara, '/consents');
   expect(await retida(depois), 'an unanswered request holds back nobody of 15 or more').toBe(depois < 15);
   if (depois === 16) await pedir(sara, '/consents');
   await responder(sara, 'dados', 'recusado');
@@ -512,8 +514,9 @@ test('whoever asks for a guardian from 15 on loses nothing by a no, and can ask 
   const retida = async () => (await sara.push({ atletas })).pending;
   const estado = async () =>
     (await sara.pedir<Awaited<ReturnType<typeof apiConsentStatus>>>('GET', '/consents/status')).corpo;
-  expect(await retida()).toBe(false);
+  // Her phone may send her age only after the request.
   await pedir(sara, '/consents', 'engano@teste.test');
+  expect(await retida()).toBe(false);
   await responder(sara, 'dados', 'recusado');
   expect(await estado()).toMatchObject({ status: 'declinado', answered_by: 'engano@teste.test', settled: null });
   expect(await retida()).toBe(false);

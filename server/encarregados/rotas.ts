@@ -47,7 +47,7 @@ async function pedir(autor: Autor, genero: Genero, corpo: PedidoAoEncarregado): 
      recusado_antes = recusado_antes OR estado = 'recusado',
      codigo = iif(email = excluded.email, codigo, excluded.codigo),
      endereco_respondeu = endereco_respondeu AND email = excluded.email`,
-    [conta.id, corpo.atleta_id, genero, primeiro.email, primeiro.nome, novoCodigo(8), agora, conta.nascimento],
+    [conta.id, corpo.atleta_id, genero, primeiro.email, primeiro.nome, novoCodigo(8), agora, conta.nascimento ?? ''],
   );
   const { assunto, texto } = await cartaDoPedido(db, conta, genero);
   for (const { email } of respondem) await escreverCarta(autor, email, assunto, texto);

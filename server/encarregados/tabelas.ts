@@ -7,14 +7,15 @@ export const tabelas: Tabelas = {
    * What a guardian is asked: "dados" to keep and share a child's data, "ranking" to show the photo in rankings. `em`
    * is when they were last asked, and `respondido_em` when they answered that. `recusado_antes`: an earlier no still
    * stands behind the open request. `endereco_respondeu`: it was this address that has answered, now or before.
-   * `nascimento_dito`: the birth date that the athlete had told when asking; of several, that of the youngest age.
+   * `nascimento_dito`: the birth date that the athlete had told when asking, or else the first one since; of several
+   * requests, that of the youngest age. Empty while the account's own is the only one.
    */
   consentimentos: {
     colunas: `
       id INTEGER PRIMARY KEY AUTOINCREMENT, conta INTEGER NOT NULL REFERENCES contas ON DELETE CASCADE,
       atleta TEXT NOT NULL, genero TEXT NOT NULL, email TEXT NOT NULL, nome TEXT, estado TEXT NOT NULL,
       codigo TEXT NOT NULL UNIQUE, em TEXT NOT NULL, respondido_em TEXT, recusado_antes INTEGER NOT NULL DEFAULT 0,
-      endereco_respondeu INTEGER NOT NULL DEFAULT 0, nascimento_dito TEXT,
+      endereco_respondeu INTEGER NOT NULL DEFAULT 0, nascimento_dito TEXT NOT NULL DEFAULT '',
       UNIQUE (conta, genero)`,
     atleta: ['atleta'],
     // The answers outlive the athlete's row: its id was chosen by the child's phone, and they belong to the account.

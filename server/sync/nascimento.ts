@@ -57,6 +57,11 @@ export async function saberNascimento(autor: Autor, atletas: readonly Dados[] = 
   if (seu && (await podeMudarPara(autor, nascimentoDe(seu)))) {
     nascimento = nascimentoDe(seu);
     await db.run('DELETE FROM nascimentos_corrigidos WHERE conta = ?', [conta.id]);
+    // A guardian may have been asked before the phone had sent any.
+    await db.run("UPDATE consentimentos SET nascimento_dito = ? WHERE conta = ? AND nascimento_dito = ''", [
+      conta.nascimento ?? nascimento,
+      conta.id,
+    ]);
   }
   await guardarNascimento(autor, { id: conta.id, nascimento });
 }
