@@ -1,11 +1,10 @@
 /** Clips that are filmed and not sent yet: the phone has the only copy. */
-import { donoDosRegistos, getSettings, guardarRascunho, uuid } from '@/data/store';
+import { CLIPE, donoDosRegistos, getSettings, guardarRascunho, uuid } from '@/data/store';
 import { haVideo, largarRetidos, largarVideo, reterVideo } from '@/platform/videos';
 import type { Video } from '@/platform/videos.tipos';
 import { criarTurno } from './criarTurno';
 import type { PoseAnalise } from './tipos';
 
-const QUE = 'clipe';
 /**
  * One change after another: until a copy that was moved has its note, nobody may take it for a forgotten one; and of
  * several choices the last counts.
@@ -14,7 +13,7 @@ const aVez = criarTurno();
 
 export interface Clipe extends Pick<PoseAnalise, 'vista'> {
   id: string;
-  /** Null while nobody has been chosen for it. */
+  /** Null while nobody has been chosen for it, or several have. */
   atletaId: string | null;
   video: Video;
   /**
@@ -32,10 +31,13 @@ const qualDe = ({ atletaId, id }: Clipe) => `${atletaId ?? ''}:${id}`;
 const pastaDaConta = async () => String((await donoDosRegistos()) ?? 'sem-conta');
 
 /** Takes over the copy of a clip that has just been filmed or chosen, so that it outlasts the app's run. */
-export const guardarClipe = (video: Video, de: Pick<Clipe, 'atletaId' | 'vista' | 'filmado'>): Promise<Clipe> =>
+export const guardarClipe = (
+  video: Video,
+  de: Pick<Clipe, 'atletaId' | 'vista' | 'filmado' | 'trocado'>,
+): Promise<Clipe> =>
   aVez(async () => {
     const clipe = { ...de, id: uuid(), video: await reterVideo(video, await pastaDaConta()), fica: false };
-    await guardarRascunho(QUE, qualDe(clipe), clipe);
+    await guardarRascunho(CLIPE, qualDe(clipe), clipe);
     return clipe;
   });
 
@@ -43,8 +45,8 @@ export const mudarClipe = (antes: Clipe, mudanca: Partial<Clipe>): Promise<Clipe
   aVez(async () => {
     const clipe = { ...antes, ...mudanca };
     // The new note first: a copy that has none when the app ends is taken for a forgotten one.
-    await guardarRascunho(QUE, qualDe(clipe), clipe);
-    if (qualDe(antes) !== qualDe(clipe)) await guardarRascunho(QUE, qualDe(antes), null);
+    await guardarRascunho(CLIPE, qualDe(clipe), clipe);
+    if (qualDe(antes) !== qualDe(clipe)) await guardarRascunho(CLIPE, qualDe(antes), null);
     return clipe;
   });
 
@@ -56,13 +58,13 @@ export function porDeParte(clipe: Clipe): Promise<unknown> {
   const { vista, filmado, trocado } = clipe;
   if (!filmado && !trocado) return largarClipe(clipe);
   // A view that was chosen after the filming is meant for the next clip, not for this one.
-  return mudarClipe(clipe, { fica: true, vista: filmado?.vista ?? vista, ...(trocado && { atletaId: null }) });
+  return mudarClipe(clipe, { fica: true, vista: filmado?.vista ?? vista });
 }
 
 /** Deletes the app's copy of a clip, once it is sent or given up. The one in the phone's library stays. */
 export const largarClipe = (clipe: Clipe): Promise<void> =>
   aVez(async () => {
-    await guardarRascunho(QUE, qualDe(clipe), null);
+    await guardarRascunho(CLIPE, qualDe(clipe), null);
     largarVideo(clipe.video.uri);
   });
 
@@ -70,7 +72,7 @@ export const largarClipe = (clipe: Clipe): Promise<void> =>
 export const clipesPorEnviar = (): Promise<Clipe[]> =>
   aVez(async () => {
     const pasta = await pastaDaConta();
-    const textos = Object.values(await getSettings(`rascunho do ${QUE}:`));
+    const textos = Object.values(await getSettings(`rascunho do ${CLIPE}:`));
     const notas = textos.map((texto) => JSON.parse(texto) as Clipe).filter(({ video }) => haVideo(video.uri));
     const ficam = notas.map(({ video }) => video.uri);
     // Another account's records may have opened meanwhile.

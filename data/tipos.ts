@@ -247,6 +247,8 @@ export interface Apagado {
 export type RespostaDoPull = { [L in ListaDoSync]?: Record<string, unknown>[] } & {
   serverTime: string;
   deletions?: Apagado[];
+  /** Of the deleted athletes, into whom some were merged. */
+  fundidos?: Record<string, string>;
   soLeitura?: string[];
   niveis?: Record<string, unknown>;
 };

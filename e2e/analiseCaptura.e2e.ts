@@ -221,3 +221,44 @@ test('a child filmed twice, from the front and from the side, has both clips unt
   ]);
   await expect.poll(() => copias(telefone)).toBe(0);
 });
+
+test('a clip whose child was chosen after the filming is not filed under the child of the clip that waits', async ({
+  telefone,
+  page,
+  servico,
+}) => {
+  await telefone.abrirComo('ana', '/analise-captura');
+  await telefone.opcao(/^Inês Carvalhal · /).click();
+  await telefone.rede({ semRede: true });
+  await darClipe(telefone, 'Gravar', 3);
+  await expect(telefone.texto('vídeo pronto')).toBeVisible();
+  await telefone.botao('Enviar para análise').click();
+  await expect(page.getByRole('alert')).toContainText('fica neste telemóvel');
+  await telefone.rede();
+  await darClipe(telefone, 'Gravar', 4);
+  await expect(telefone.texto('vídeo pronto (~4s)')).toBeVisible();
+  await telefone.botao(/^Inês Carvalhal.*Frontal/).click();
+  await expect(telefone.texto('vídeo pronto (~3s)')).toBeVisible();
+  await telefone.botao(/^Atleta por escolher/).click();
+  await expect(telefone.texto('vídeo pronto (~4s)')).toBeVisible();
+  await telefone.botao('Enviar para análise').click();
+  await expect(page.getByRole('alert')).toContainText('Escolhe um atleta.');
+  await telefone.opcao(/^Tomás Nogueira · /).click();
+  const deQuem = `${telefone.nome}.${telefone.edicao}`;
+  await servico.pedir('POST', '/_dev/servico-de-analise', { telefone: deQuem, tipo: 'recusarEnvio', estado: 500 });
+  await telefone.botao('Enviar para análise').click();
+  await expect(page.getByRole('alert')).toContainText('O upload falhou (500).');
+  await telefone.botao(/^Inês Carvalhal.*Frontal/).click();
+  await telefone.botao(/^Tomás Nogueira.*Frontal/).click();
+
+  // That its child was in doubt says nothing about the next clip.
+  await telefone.opcao(/^Gaspar Rebelo · /).click();
+  for (const segundos of [5, 6]) {
+    await darClipe(telefone, 'Gravar', segundos);
+    await expect(telefone.texto(`vídeo pronto (~${segundos}s)`)).toBeVisible();
+  }
+  await telefone.botao(/^Gaspar Rebelo.*Frontal/).click();
+  await telefone.botao('Enviar para análise').click();
+  await expect(page).toHaveURL(/\/analises$/);
+  await expect(page.getByTestId('analise').first()).toContainText('Gaspar Rebelo');
+});

@@ -40,9 +40,11 @@ export { repairSessionPlanCreatedByIfNeeded, seedSessionPlansIfNeeded } from './
 export * from './porGuardar';
 export * from './poseAnalises';
 export {
+  CLIPE,
   guardarRascunho,
   largarRascunhosClinicos,
   lerRascunho,
+  levarClipes,
   NOTA_DA_EQUIPA,
   type RascunhoClinico,
 } from './rascunhos';

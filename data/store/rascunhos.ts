@@ -8,6 +8,9 @@ import { EM_LISTA, lerJson } from './linhas';
 /** The key must stay as it is: phones hold drafts under it. */
 const chaveDe = (que: string, qual: string) => `rascunho do ${que}:${qual}`;
 
+/** A clip that is filmed and not sent yet. */
+export const CLIPE = 'clipe';
+
 /** What a coach writes about a whole team; `qual` is the team. */
 export const NOTA_DA_EQUIPA = 'nota da equipa';
 
@@ -33,6 +36,21 @@ export async function lerRascunho<T>(que: string, qual: string): Promise<T | nul
   await escritos.acabadas();
   const texto = await lerDefinicao(await getDb(), chaveDe(que, qual));
   return lerJson(texto, (lido): lido is T => true, null);
+}
+
+/**
+ * Clips that wait to be sent are the phone's only copies: they go along when their athlete is merged into one who is
+ * here. To be called before the merged athletes leave.
+ */
+export async function levarClipes(tx: Db, fundidos: Readonly<Record<string, string>>): Promise<void> {
+  for (const [de, para] of Object.entries(fundidos)) {
+    const [antes, depois] = [chaveDe(CLIPE, `${de}:`), chaveDe(CLIPE, `${para}:`)];
+    await tx.run(
+      `UPDATE OR REPLACE settings SET key = replace(key, ?, ?), value = json_set(value, '$.atletaId', ?)
+       WHERE instr(key, ?) = 1 AND EXISTS (SELECT 1 FROM atletas WHERE id = ?)`,
+      [antes, depois, para, antes, para],
+    );
+  }
 }
 
 /** With these athletes go the notes to whole teams: any of them may be named there. */

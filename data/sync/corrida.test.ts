@@ -201,6 +201,30 @@ test('a merge taken back gives each phone both children again, also one that was
   }
 });
 
+test('a clip that waits goes along with a merged athlete, also on the phone that didn’t merge, and leaves with a deleted one', async () => {
+  const um = await telefoneDeTreinador();
+  const dois = await um.outroTelefone();
+  const sincronizar = ({ fazer, sync, token }: typeof dois) => fazer(() => sync.runSync(token));
+  const criar = (nome: string) => um.fazer(() => um.store.createAtleta({ ...atleta, nome }));
+  const [rita, feita, outra] = [await criar('Rita'), await criar('Rita C.'), await criar('Lia')];
+  const clipesDe = ({ fazer, store }: typeof dois) =>
+    fazer(async () => Object.values(await store.getSettings('rascunho do clipe:')).map((texto) => JSON.parse(texto)));
+  for (const telefone of [um, dois]) {
+    await sincronizar(telefone);
+    for (const { id } of [feita, outra]) {
+      await telefone.fazer(() => telefone.store.guardarRascunho('clipe', `${id}:c1`, { id: 'c1', atletaId: id }));
+    }
+  }
+
+  await um.fazer(() => um.api.apiMergeAtletas(um.token, feita.id, rita.id));
+  await um.fazer(() => um.store.deleteAtleta(outra.id));
+  for (const telefone of [um, dois]) {
+    await sincronizar(telefone);
+    expect(await clipesDe(telefone)).toEqual([{ id: 'c1', atletaId: rita.id }]);
+    expect(await telefone.fazer(() => telefone.store.lerRascunho('clipe', `${rita.id}:c1`))).not.toBeNull();
+  }
+});
+
 test('a run that is under way at the sign-out writes nothing more', async () => {
   const { store, sync, login, fazer, token, emVezDoServidor } = await telefoneDeTreinador();
   let sair: Promise<unknown> | undefined;

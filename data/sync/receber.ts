@@ -20,6 +20,7 @@ import {
   faltamExercicios,
   getSetting,
   guardarDoPull,
+  levarClipes,
   setSetting,
   tirarPorEnviar,
 } from '@/data/store';
@@ -76,6 +77,7 @@ async function escrever(tx: Db, recebido: RespostaDoPull): Promise<boolean> {
   await applyServerSessionInstanceItems(pull.sessionInstanceItems ?? [], serverTime, tx);
   await applyServerPoseAnalises(pull.poseAnalises ?? [], serverTime, tx);
   await applyServerMeasurements(pull.measurements ?? [], serverTime, tx);
+  await levarClipes(tx, pull.fundidos ?? {});
   await applyServerDeletions(deletions, tx);
   if (!largou) await setSetting('lastPull', serverTime, tx);
   return guardarDoPull(pull, tx);

@@ -108,6 +108,10 @@ test('historias/clipe: a clip filmed while Android ended the app is ready to be 
 
   await android.abrir('/analise-captura');
   await android.ver('vídeo pronto');
+  // The second child may have been chosen for the next clip.
+  await android.tocar('Inês Carvalhal');
+  await android.tocar('Tomás Nogueira');
+  await android.sossegar();
   // Android ends the app once more: the clip waits in the list.
   await android.arrancar('/analise-captura');
   await android.tocar('Atleta por escolher');

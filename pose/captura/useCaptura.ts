@@ -2,7 +2,7 @@ import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { faltaRede, getAuth, recusouDeVez } from '@/data/api';
 import { type Clipe, clipesPorEnviar, guardarClipe, largarClipe, mudarClipe, porDeParte } from '@/data/clipes';
-import { createPoseAnalise } from '@/data/store';
+import { aoSairemAtletas, comSaidas, createPoseAnalise } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta, PoseAnalise } from '@/data/tipos';
 import { escolherVideo, largarVideo, recuperarVideo } from '@/platform/videos';
@@ -37,6 +37,8 @@ export function useCaptura(proprio: Atleta | undefined) {
   const navegacao = useNavigation();
   const guardados = useCarregarLocal(['clipes-por-enviar'], clipesPorEnviar, { esquecer: true });
   const [escolhas, setEscolhas] = useState<Pick<Clipe, 'atletaId' | 'vista'>>({ atletaId: null, vista: 'frontal' });
+  /** Whether the choice is that of a clip which is kept by now. Nobody knows whether the next one is that athlete's too. */
+  const [sobrou, setSobrou] = useState(false);
   const [clipe, setClipe] = useState<Clipe | null>(null);
   const [erro, setErro] = useState<string | null>(null);
   const dizerDoEnvio = useDizerDoEnvio(t('analiseCaptura.title'), setErro);
@@ -44,12 +46,15 @@ export function useCaptura(proprio: Atleta | undefined) {
 
   const escolher = (novas: Partial<typeof escolhas>) => {
     setEscolhas({ ...escolhas, ...novas });
+    if (novas.atletaId) setSobrou(false);
     // A clip that waits in the list keeps its child until it is sent: the choice may be for the next clip.
     if (!clipe || clipe.fica) return;
     // The clip changes here before it does in the store: the next choice, or the send, must not begin from the old one.
     const trocado = clipe.trocado || (!!clipe.atletaId && !!novas.atletaId && novas.atletaId !== clipe.atletaId);
-    setClipe({ ...clipe, ...novas, trocado });
-    void mudarClipe(clipe, { ...novas, trocado });
+    // The form alone then says for whom it is: kept in the list, or by an app that was ended, the clip is nobody's.
+    const mudanca = { ...novas, trocado, ...(trocado && { atletaId: null }) };
+    setClipe({ ...clipe, ...mudanca });
+    void mudarClipe(clipe, mudanca).then(guardados.recarregar);
   };
 
   const receber = async (novo: Video, origem: OrigemDoVideo) => {
@@ -57,7 +62,8 @@ export function useCaptura(proprio: Atleta | undefined) {
     setErro(recusa && textoDaFalha(recusa));
     if (recusa) largarVideo(novo.uri);
     const filmado = origem === 'camara' ? { vista: de.vista, em: new Date().toISOString() } : undefined;
-    setClipe(recusa ? null : await guardarClipe(novo, { ...de, filmado }));
+    const deQuem = sobrou && !proprio ? { atletaId: null, trocado: !!filmado } : { atletaId: de.atletaId };
+    setClipe(recusa ? null : await guardarClipe(novo, { ...deQuem, vista: de.vista, filmado }));
     if (clipe && !clipe.fica) await porDeParte(clipe);
     await guardados.recarregar();
   };
@@ -69,6 +75,17 @@ export function useCaptura(proprio: Atleta | undefined) {
     // A clip that can't be recovered is filmed again, as if there had been none.
     recuperar().catch(() => {});
   }, []);
+
+  // A clip leaves with its athlete. If that one was merged into another, it waits in the list under the other's name.
+  useEffect(
+    () =>
+      aoSairemAtletas((ids) => {
+        const sai = ({ atletaId }: Pick<Clipe, 'atletaId'>) => !!atletaId && ids.includes(atletaId);
+        setClipe((atual) => (atual && sai(atual) ? null : atual));
+        setEscolhas((atuais) => (sai(atuais) ? { ...atuais, atletaId: null } : atuais));
+      }),
+    [],
+  );
 
   const escolha = useAcaoLocal(
     async (origem: OrigemDoVideo) => {
@@ -93,17 +110,22 @@ export function useCaptura(proprio: Atleta | undefined) {
       if (!atleta) return setErro(t('analiseCaptura.escolheAtleta'));
       if (!clipe) return setErro(t('analiseCaptura.gravaVideo'));
       setErro(null);
-      await enviar(atleta, clipe).catch(async (falha: unknown) => {
-        const semRede = faltaRede(falha);
-        // The clip stays on the phone when it could still be sent after a new sign-in, or on another day.
-        const fica = clipe.fica || !recusouDeVez(falha);
-        const tentado = await mudarClipe(clipe, { atletaId: atleta.id, vista: escolhas.vista, fica });
-        // Without network the clip leaves the form, so that the choice for the next child doesn't change its own.
-        setClipe(semRede ? null : tentado);
-        if (!semRede) throw falha;
-        await guardados.recarregar();
-        throw new Error(`${textoDaFalha(falha)} ${t('analiseCaptura.fica')}`);
-      });
+      await comSaidas((sairam) =>
+        enviar(atleta, clipe).catch(async (falha: unknown) => {
+          // The clip has gone with its athlete, or waits in the list under the name of whom they were merged into.
+          if (sairam.includes(atleta.id)) throw falha;
+          const semRede = faltaRede(falha);
+          // The clip stays on the phone when it could still be sent after a new sign-in, or on another day.
+          const fica = clipe.fica || !recusouDeVez(falha);
+          const tentado = await mudarClipe(clipe, { atletaId: atleta.id, vista: escolhas.vista, fica });
+          // Without network the clip leaves the form, so that the choice for the next child doesn't change its own.
+          setClipe(semRede ? null : tentado);
+          setSobrou(fica);
+          await guardados.recarregar();
+          if (!semRede) throw falha;
+          throw new Error(`${textoDaFalha(falha)} ${t('analiseCaptura.fica')}`);
+        }),
+      );
       await largarClipe(clipe);
       setClipe(null);
       // Whoever has left meanwhile keeps the screen that they are on, which may be the list that the analysis belongs in.
@@ -129,7 +151,8 @@ export function useCaptura(proprio: Atleta | undefined) {
     porEnviar: guardados.dados?.filter(({ id }) => id !== clipe?.id) ?? [],
     retomar(qual: Clipe) {
       setErro(null);
-      setEscolhas(qual);
+      setEscolhas({ atletaId: qual.atletaId, vista: qual.vista });
+      setSobrou(true);
       setClipe({ ...qual, fica: true });
     },
     apagar: apagar.fazer,

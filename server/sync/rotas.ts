@@ -119,6 +119,11 @@ export const rotas = [
          WHERE v.conta = ? AND v.tabela = 'atletas' AND v.apagada = 0`,
         [conta.id],
       );
+      const fundidos = await db.all<{ origem: string; destino: string }>(
+        `SELECT f.origem, f.destino FROM vistas v JOIN fusoes f ON f.origem = v.id
+         WHERE v.conta = ? AND v.tabela = 'atletas' AND v.mudou >= ? AND v.apagada = 1`,
+        [conta.id, desde],
+      );
       const soLeitura = await db.all<{ atleta: string }>(
         'SELECT atleta FROM acessos WHERE conta = ? AND so_leitura = 1',
         [conta.id],
@@ -130,6 +135,7 @@ export const rotas = [
           'SELECT tabela AS collection, id FROM vistas WHERE conta = ? AND mudou >= ? AND apagada = 1 ORDER BY mudou',
           [conta.id, desde],
         ),
+        fundidos: Object.fromEntries(fundidos.map((f) => [f.origem, f.destino])),
         soLeitura: soLeitura.map((a) => a.atleta),
         niveis: Object.fromEntries(atletas.map((a) => [a.id, a.nivel])),
       };
