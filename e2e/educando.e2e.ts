@@ -181,6 +181,9 @@ test('a guardian reads the analyses, switches them and the photo off and on, and
   const [foto, postura] = [telefone.interruptor('Foto no ranking global'), telefone.interruptor(/^Análise técnica/)];
   const envio = new Promise<Route>((reter) => void page.route(/\/guardian\/autorizacoes$/, reter, { times: 1 }));
   await postura.click();
+  await expect(telefone.alerta).toContainText('Não voltam');
+  await expect(postura).toBeChecked();
+  await telefone.alerta.getByRole('button', { name: 'Confirmar' }).click();
   await expect(postura).not.toBeChecked();
   // While one change is on its way, the other switch waits.
   await foto.click();

@@ -168,6 +168,7 @@ test('a mother whose son’s phone is off consents by mail, opens all that is ab
   await postura.click();
   await expect(postura).not.toBeChecked();
   await guardou;
+  await mae.alerta.getByRole('button', { name: 'Confirmar' }).click();
   await mae.voltar();
   await mae.botao(/^Análises técnicas/).click();
   await expect(mae.titulo('Análise técnica desligada')).toBeVisible();

@@ -3,7 +3,7 @@ import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
-import { Badge, Cartao, Fila, Interruptor, Pilha, Text } from '@/ui';
+import { Badge, Cartao, confirmar, Fila, Interruptor, Pilha, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
 import { AMBAR, VERDE } from '../cores';
 import { dataEscrita } from '../dataEscrita';
@@ -23,16 +23,19 @@ export function EEConsentimentos() {
   const fez18 = useFez18(atletaId);
 
   // One change at a time, of whichever switch: the reply sets both.
-  const { fazer: mudar } = useAcao(
+  const { fazer: mudar, aFazer } = useAcao(
     async ({ token }, antes: Autorizacoes, mudanca: MudancaDeAutorizacao) => {
-      await carga.substituir({ ...antes, ...mudanca });
-      try {
-        const { allow_ranking, allow_pose } = await apiAtualizarAutorizacoes(token, atletaId, mudanca);
-        await carga.substituir({ ...antes, allow_ranking, allow_pose });
-      } catch (falha) {
-        await carga.substituir(antes);
-        throw falha;
-      }
+      const guardar = async () => {
+        await carga.substituir({ ...antes, ...mudanca });
+        try {
+          const { allow_ranking, allow_pose } = await apiAtualizarAutorizacoes(token, atletaId, mudanca);
+          await carga.substituir({ ...antes, allow_ranking, allow_pose });
+        } catch (falha) {
+          await carga.substituir(antes);
+          throw falha;
+        }
+      };
+      await carga.conferirSeFalhar(guardar());
     },
     {
       titulo: t('eeConsentimentos.guardarErroTitulo'),
@@ -40,6 +43,17 @@ export function EEConsentimentos() {
       semLogin: t('eeConsentimentos.signIn'),
     },
   );
+
+  // All of the row is the switch, also the long text that a thumb may rest on, and no picture comes back.
+  const mudarPostura = (autorizacoes: Autorizacoes, allow_pose: boolean) => {
+    const guardar = () => mudar(autorizacoes, { allow_pose });
+    if (allow_pose) return guardar();
+    if (aFazer) return;
+    confirmar(t('eeConsentimentos.poseTitulo'), t('eeConsentimentos.poseApaga'), {
+      label: t('common.confirm'),
+      onPress: guardar,
+    });
+  };
 
   return (
     <EcraDoEducando
@@ -86,7 +100,7 @@ export function EEConsentimentos() {
                     title={t('eeConsentimentos.poseTitulo')}
                     subtitle={t('eeConsentimentos.poseTxt')}
                     value={allow_pose}
-                    onValueChange={(valor) => mudar(autorizacoes, { allow_pose: valor })}
+                    onValueChange={(valor) => mudarPostura(autorizacoes, valor)}
                   />
                   {!allow_pose && (
                     <Text letra="nota" cor={AMBAR}>

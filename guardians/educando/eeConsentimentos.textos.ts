@@ -26,6 +26,10 @@ export const eeConsentimentos = {
     pt: 'Com isto desligado deixa de ser possível acompanhar a evolução técnica e detetar cedo padrões de movimento que possam levar a lesões.',
     en: 'With this switched off it is no longer possible to follow technical progress or to spot early movement patterns that could lead to injury.',
   },
+  poseApaga: {
+    pt: 'Desligar apaga já as imagens e os vídeos guardados. Não voltam.',
+    en: "Switching this off deletes the stored images and videos now. They don't come back.",
+  },
   fechadaTitulo: { pt: 'A conta está sem autorização', en: 'The account has no authorisation' },
   fechadaSua: {
     pt: 'Foste tu que a recusaste ou retiraste, a {data}. Ninguém vê os dados, nem tu.',
