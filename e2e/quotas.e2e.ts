@@ -108,6 +108,31 @@ test('the office charges a fee and keeps its instalments, and the family owes th
   await expect(linha('')).toHaveText([/Gaspar Rebelo.*12,05\s€/]);
 });
 
+test('what was paid at a mistyped amount, and then reopened, is put right by saving the fee once more, also from a screen that still shows that amount', async ({
+  telefone,
+  servico,
+}) => {
+  await clubePequeno(servico);
+  const { tocar, totais } = await abrirSecretaria(telefone);
+  await telefone.campo('Nome da quota').fill('Mensalidade');
+  await telefone.campo('Valor (€)').fill('250');
+  await telefone.botao('Criar quota').click();
+  await tocar('Inês', 'Marcar paga');
+  await telefone.botao('Registar pagamento').click();
+  await expect(totais).toHaveText('Por pagar250,00 €Em atraso0,00 €Pago250,00 €');
+  await telefone.botao('Editar Mensalidade').click();
+
+  const jorge = await servico.como('jorge');
+  const inesPagou = await servico.db.first<{ clube: number; quota: number; id: number }>(
+    "SELECT q.clube, p.quota, p.id FROM prestacoes p JOIN quotas q ON q.id = p.quota WHERE p.estado = 'paga'",
+  );
+  const clube = `/entidades/${inesPagou?.clube}`;
+  await jorge.pedir('PATCH', `${clube}/quotas/${inesPagou?.quota}`, { valor_centimos: 2500 });
+  await jorge.pedir('POST', `${clube}/prestacoes/${inesPagou?.id}/reabrir`);
+  await telefone.botao('Guardar').click();
+  await expect(totais).toHaveText('Por pagar50,00 €Em atraso0,00 €Pago0,00 €');
+});
+
 test('a double tap changes one row, a failed reload leaves the success standing, and a lost role takes the names away', async ({
   telefone,
   servico,

@@ -97,8 +97,8 @@ function EditarQuota({ clube, quota, acao, fechar }: Props & { fechar: () => voi
   const { campos, mudados, mudar } = useFormulario(quotaParaEditar(quota));
   const guardar = () =>
     acao.fazer(async (token) => {
-      const mudancas = lerEdicao(quota, mudados);
-      if (Object.keys(mudancas).length) await apiAtualizarQuota(token, clube, quota.id, mudancas);
+      // Sent also when nothing was changed: a reopened payment may still have an amount that was corrected since.
+      await apiAtualizarQuota(token, clube, quota.id, lerEdicao(quota, mudados));
       fechar();
       return t('secretaria.feito');
     });

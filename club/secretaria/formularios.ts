@@ -62,8 +62,8 @@ export const lerQuota = (escrita: QuotaEscrita): NovaQuota => ({
 });
 
 /**
- * What was changed in a fee. The same amount or day in other figures isn't sent: it would be applied to what families
- * owe.
+ * What was changed in a fee. The same amount or day in other figures isn't sent: it would write over what a colleague
+ * has changed since.
  */
 export function lerEdicao(quota: Quota, { nome, valor, dia }: Partial<ReturnType<typeof quotaParaEditar>>) {
   const valor_centimos = valor === undefined ? quota.valor_centimos : lerValor(valor);

@@ -57,6 +57,7 @@ export const apiQuotas = (token: string, entidadeId: Id) =>
   get<{ quotas: Quota[] }>(token, rota`/entidades/${entidadeId}/quotas`);
 export const apiCriarQuota = (token: string, entidadeId: Id, quota: NovaQuota) =>
   post<{ quota: Quota; geradas: number }>(token, rota`/entidades/${entidadeId}/quotas`, quota);
+/** Without any field it gives the period's unpaid instalments the fee's amount: a reopened one may have an earlier one. */
 export const apiAtualizarQuota = (
   token: string,
   entidadeId: Id,

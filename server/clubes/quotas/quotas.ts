@@ -100,8 +100,9 @@ export const rotasDasQuotas = [
       await mudar(db, 'quotas', { id }, { nome, valor_centimos, dia_vencimento, ativa });
       const quota = await lerQuota(db, clube, id);
       const hoje = diaLocal(agora);
+      const nadaMuda = Object.values(corpo).every((valor) => valor === undefined);
       await acertarPendentes(db, quota, hoje, {
-        valor: valor_centimos !== undefined,
+        valor: valor_centimos !== undefined || nadaMuda,
         dia: quota.dia_vencimento !== antes.dia_vencimento && quota.periodicidade !== 'unica',
       });
       return { quota: paraFora(quota, hoje) };
