@@ -16,6 +16,8 @@ const CASAS: readonly [Edicao, string | null, string, string][] = [
   ['brenn', 'sonia', 'Sónia', 'Quotas e documentos Atlético da Ribeira'],
   ['brenn', 'tomas', 'Esta app não é a tua', 'A minha conta'],
   ['quiro', null, 'Atleta', 'Dia de jogo'],
+  // A coach has shared a clip with him.
+  ['quiro', 'tomas', 'Tomás', 'A minha análise'],
   ['quiro', 'ana', 'Esta app não é a tua', 'A minha conta'],
   ['quiro', 'alice', 'Alice Monteiro', 'Prancheta de drills'],
 ];
@@ -166,9 +168,9 @@ test('a mother whose son’s phone is off consents by mail, opens all that is ab
   // The switch moves before the server has heard of it.
   const guardou = mae.page.waitForResponse(/\/guardian\/autorizacoes$/);
   await postura.click();
+  await mae.alerta.getByRole('button', { name: 'Confirmar' }).click();
   await expect(postura).not.toBeChecked();
   await guardou;
-  await mae.alerta.getByRole('button', { name: 'Confirmar' }).click();
   await mae.voltar();
   await mae.botao(/^Análises técnicas/).click();
   await expect(mae.titulo('Análise técnica desligada')).toBeVisible();

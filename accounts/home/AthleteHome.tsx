@@ -1,7 +1,7 @@
 import { useFocusEffect } from 'expo-router';
 import { ConsentPendingBanner, NivelCard } from '@/athletes';
 import { MeusDocumentosEntrada } from '@/club';
-import { apiMinhasConvocatorias } from '@/data/api';
+import { apiMinhasConvocatorias, apiMinhasTelestracoes } from '@/data/api';
 import { hoje } from '@/data/dias';
 import { PRODUTO, temInstrumento } from '@/data/produto';
 import { conhecidoNoServico, getMyAtleta, getPorque, ultimoTreinoEm } from '@/data/store';
@@ -27,9 +27,11 @@ import { Moldura } from './Moldura';
 import { Porque } from './Porque';
 import { type PropsDaHome, precisaDoPorque } from './regras';
 
+const COM_ANALISE = temInstrumento(PRODUTO, 'analiseDePose');
+const ANALISE: Atalho = { icon: 'video', titulo: 'home.minhaAnalise', rota: 'analises' };
 const ATALHOS: readonly (Atalho | false)[] = [
   { icon: 'clipboard-list', titulo: 'home.meusTreinos', rota: 'meus-treinos' },
-  temInstrumento(PRODUTO, 'analiseDePose') && { icon: 'video', titulo: 'home.minhaAnalise', rota: 'analises' },
+  COM_ANALISE && ANALISE,
   { icon: 'trophy', titulo: 'home.classificacoes', rota: 'global' },
   { icon: 'chart-line', titulo: 'home.progresso', rota: 'dashboard' },
   temInstrumento(PRODUTO, 'diaDeJogo') && {
@@ -61,6 +63,11 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
   // Their own screen may first open on a pitch without network.
   useCarregar(['treinosParaOCampo'], ({ token }) => buscarTreinos('athlete', token), { semPressa: true });
   const { dados: chamadas } = useCarregar(['convocatorias'], ({ token }) => apiMinhasConvocatorias(token));
+  // Field players have no analysis of their own, but their coach may have shared a marked clip with them.
+  const { dados: clipes } = useCarregar(['minhasTelestracoes'], ({ token }) => apiMinhasTelestracoes(token), {
+    semPressa: true,
+    quando: !COM_ANALISE,
+  });
   useFocusEffect(agendarFrase);
   useEcrasAPostos(['drills/index']);
 
@@ -97,6 +104,8 @@ export function AthleteHome({ nome, agora }: PropsDaHome) {
             <Pilha gap={12}>
               <Atalhos atalhos={ATALHOS.filter((atalho) => atalho !== false)} />
               <MeusDocumentosEntrada />
+              {/* The last to come, so it stands where it moves nothing. */}
+              {!COM_ANALISE && !!clipes?.telestracoes?.length && <Atalhos atalhos={[ANALISE]} />}
             </Pilha>
           </Tardios>
         </Pilha>

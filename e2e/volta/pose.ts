@@ -13,4 +13,5 @@ export const POSE: readonly Paragem[] = [
   },
   { nome: 'analises-vazia', ...ANALISES, quem: 'bartolomeu', mostra: 'analises.semAnalisesHint' },
   { nome: 'analises-atleta', ...ANALISES, quem: 'tomas', mostra: 'analises.quaseLa' },
+  { nome: 'analises-jogador', rota: 'analises', quem: 'tomas', edicao: 'quiro', mostra: 'telestracao.doTreinador' },
 ];

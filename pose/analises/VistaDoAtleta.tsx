@@ -1,3 +1,4 @@
+import { PRODUTO, temInstrumento } from '@/data/produto';
 import type { PoseAnalise } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -34,6 +35,15 @@ export function VistaDoAtleta({ analises, aoPuxar }: Props) {
   const { abrir } = useNavegar();
   const [maisNova] = analises;
   const analise = analiseDoAtleta(analises);
+  // Field players come only for the clips that a coach has shared.
+  if (!temInstrumento(PRODUTO, 'analiseDePose')) {
+    return (
+      <Screen aoPuxar={aoPuxar}>
+        <BackHeader title={t('analises.tituloAtleta')} />
+        <DoTreinador sozinhos />
+      </Screen>
+    );
+  }
   return (
     <Screen aoPuxar={aoPuxar}>
       <BackHeader title={t('analises.tituloAtleta')} />

@@ -3,16 +3,22 @@ import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { useTheme } from '@/shell/tema';
-import { Cartao, Fila, Icon, Label, Pilha, Text } from '@/ui';
+import { Aviso, Carregado, Cartao, Fila, Icon, Label, Pilha, Text } from '@/ui';
 import { Pinta } from './Pinta';
 
-/** The clips that coaches have shared with the athlete. Nothing shows while there are none, or without a network. */
-export function DoTreinador() {
+/**
+ * The clips that coaches have shared with the athlete. Nothing shows while there are none, or without a network, unless
+ * they stand alone on the screen.
+ */
+export function DoTreinador({ sozinhos }: { sozinhos?: boolean }) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { accent } = useTheme().tokens;
-  const { dados } = useCarregar(['minhasTelestracoes'], ({ token }) => apiMinhasTelestracoes(token));
-  if (!dados?.telestracoes?.length) return null;
+  const carga = useCarregar(['minhasTelestracoes'], ({ token }) => apiMinhasTelestracoes(token));
+  const { dados } = carga;
+  if (!dados?.telestracoes?.length) {
+    return sozinhos && <Carregado carga={carga}>{() => <Aviso texto={t('analises.semAnalises')} />}</Carregado>;
+  }
   return (
     <Pilha gap={8}>
       <Label>{t('telestracao.doTreinador')}</Label>
