@@ -18,8 +18,8 @@ export const atletasLigados = {
   tryAgain: { pt: 'Tenta de novo.', en: 'Try again.' },
   removeAthleteTitle: { pt: 'Remover atleta', en: 'Remove athlete' },
   removeAthleteBody: {
-    pt: 'Deixar de seguir {nome}? Os dados dele são apagados do teu dispositivo, e os treinos que lhe atribuíste diretamente deixam de aparecer para ele. O atleta continua dono dos dados dele.',
-    en: 'Stop following {nome}? Their data is deleted from your device, and the sessions you assigned them directly stop showing for them. The athlete stays the owner of their data.',
+    pt: 'Deixar de seguir {nome}? Os dados dele são apagados do teu dispositivo, e os treinos que lhe atribuíste diretamente deixam de aparecer para ele. Sai também das tuas equipas e dos jogos delas. O atleta continua dono dos dados dele.',
+    en: 'Stop following {nome}? Their data is deleted from your device, and the sessions you assigned them directly stop showing for them. They also leave your teams, with their call-ups. The athlete stays the owner of their data.',
   },
   mergeTitle: { pt: 'Fundir perfis?', en: 'Merge profiles?' },
   mergeBody: {

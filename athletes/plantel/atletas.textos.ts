@@ -53,8 +53,8 @@ export const atletas = {
   nameMissingTeam: { pt: 'Escreve o nome da equipa.', en: "Enter the team's name." },
   removeTeamTitle: { pt: 'Remover equipa', en: 'Remove team' },
   removeTeamBody: {
-    pt: 'Remover {nome}? Os atletas mantêm-se; as atribuições e avaliações ficam sem equipa.',
-    en: 'Remove {nome}? The athletes stay; assignments and assessments are left without a team.',
+    pt: 'Remover {nome}? Os atletas mantêm-se; as atribuições e avaliações ficam sem equipa. Os jogos, as convocatórias e os resultados perdem-se, também para os adjuntos e o clube; as famílias ficam só com os jogos já feitos. Não se pode desfazer.',
+    en: 'Remove {nome}? The athletes stay; assignments and assessments are left without a team. Its matches, call-ups and results are lost, also for assistants and the club; families keep only the matches already played. This cannot be undone.',
   },
   newTeam: { pt: 'Nova equipa', en: 'New team' },
   teamName: { pt: 'Nome da equipa', en: 'Team name' },
