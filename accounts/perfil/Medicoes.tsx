@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { createMedicao, deleteMedicao } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Auth, Medicao } from '@/data/tipos';
+import { exigirQueChegou } from '@/shell/exigirQueChegou';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useDiaProposto } from '@/shell/useAgora';
@@ -51,11 +52,15 @@ export function Medicoes({ atletaId, medicoes, recarregar }: Props) {
     async (auth) => {
       const valor = lerMedida(tipo, escrito);
       if (valor === null) {
+        // In Portuguese the sentence for a weight doesn't suit a height, which is feminine.
         return appAlert(
           t('perfil.valorInvalido'),
-          t('perfil.valorInvalidoBody', { label: label.toLowerCase(), unidade }),
+          tipo === 'altura'
+            ? t('falhas.altura')
+            : t('perfil.valorInvalidoBody', { label: label.toLowerCase(), unidade }),
         );
       }
+      exigirQueChegou(medidoEm);
       await createMedicao({ atletaId, tipo, valor, medidoEm });
       setEscrito('');
       await mostrarEEnviar(auth);
@@ -90,7 +95,8 @@ export function Medicoes({ atletaId, medicoes, recarregar }: Props) {
         />
         <Pilha gap={0}>
           <Label campo>{t('perfil.dataMedicao')}</Label>
-          <DatePicker seguida value={medidoEm} onChange={setMedidoEm} />
+          {/* One step beyond today is refused when it is saved. Without next year it would lead to 1970. */}
+          <DatePicker seguida value={medidoEm} onChange={setMedidoEm} maxYear={new Date().getFullYear() + 1} />
         </Pilha>
         <PrimaryButton label={t(registar.aFazer ? 'perfil.aRegistar' : 'perfil.registar')} onPress={registar.fazer} />
       </Cartao>

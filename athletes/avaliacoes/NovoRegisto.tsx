@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { AssessmentProtocol } from '@/data/api';
+import { exigirQueChegou } from '@/shell/exigirQueChegou';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
@@ -44,6 +45,7 @@ export function NovoRegisto({ aberto, protocolKey, protocolo, registar, fechar }
     async ({ token }) => {
       const value = lerValor(novo.valor, protocolo);
       if (value === null) return;
+      exigirQueChegou(data);
       const client_op_id = tentativa.aEnviar();
       await registar(token, { value, metodo: novo.metodo, recorded_at: data, client_op_id });
       tentativa.acabar();

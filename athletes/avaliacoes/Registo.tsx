@@ -1,4 +1,5 @@
 import type { AssessmentProtocol, AssessmentRecord } from '@/data/api';
+import { exigirQueChegou } from '@/shell/exigirQueChegou';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { type EscritoNaLinha, useFormulario } from '@/shell/useFormulario';
@@ -87,6 +88,7 @@ function Correcao({ registo, protocolo, resultados, escrito, fechar }: DoRegisto
     async ({ token }) => {
       const value = lerValor(campos.valor, protocolo);
       if (value === null) return;
+      if (mudados.data) exigirQueChegou(mudados.data);
       const mudancas = {
         ...(value !== registo.value && { value }),
         ...(mudados.data && { recorded_at: mudados.data }),

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { TesteEscolar } from '@/data/api';
 import { apiApagarTesteEscolar, apiAtualizarTesteEscolar, apiCriarTesteEscolar, apiEscolar } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
+import { exigirQueChegou } from '@/shell/exigirQueChegou';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
@@ -56,7 +57,10 @@ export function Escolar() {
     if (nota === 'invalida') return;
     const teste = { disciplina, data: novo.data ?? hoje, nota, nota_max: novo.escala };
     gravar(
-      (token) => apiCriarTesteEscolar(token, atletaId, { ...teste, client_op_id: tentativa.aEnviar() }),
+      (token) => {
+        if (nota !== null) exigirQueChegou(teste.data);
+        return apiCriarTesteEscolar(token, atletaId, { ...teste, client_op_id: tentativa.aEnviar() });
+      },
       () => {
         tentativa.acabar();
         setAMarcar(false);
@@ -70,12 +74,15 @@ export function Escolar() {
     tentativa.acabar();
     setAMarcar(false);
   };
-  const porNota = ({ id, nota_max }: TesteEscolar, escrita: string | undefined) => {
+  const porNota = ({ id, nota_max, data, nota: antes }: TesteEscolar, escrita: string | undefined) => {
     if (escrita === undefined) return setEmEdicao(null);
     const nota = exigirNota(escrita, nota_max);
     if (nota === 'invalida') return;
     gravar(
-      (token) => apiAtualizarTesteEscolar(token, id, { nota }),
+      (token) => {
+        if (antes === null && nota !== null) exigirQueChegou(data);
+        return apiAtualizarTesteEscolar(token, id, { nota });
+      },
       () => setEmEdicao(null),
     );
   };

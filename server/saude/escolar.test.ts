@@ -72,10 +72,11 @@ test('the family writes, the coach reads and is logged, and a withdrawal takes t
   expect(await abertos()).toHaveLength(2);
 });
 
-test('no test has an impossible date, another scale, a grade outside it or no subject', async () => {
+test('no test has an impossible date, a grade before its day, another scale, a grade outside it or no subject', async () => {
   const recusados = [
     { data: '2025-02-30' },
     { data: 'amanhã' },
+    { data: '2999-01-01' },
     { nota_max: 10 },
     { nota: 21 },
     { nota: -1 },
@@ -83,6 +84,11 @@ test('no test has an impossible date, another scale, a grade outside it or no su
     { disciplina: '  ' },
   ];
   for (const campos of recusados) expect(await marcar(ines, campos), JSON.stringify(campos)).toBe(422);
+
+  // A test that is only written down yet gets none either.
+  expect(await marcar(ines, { data: '2999-01-01', nota: null })).toBe(204);
+  const { testes } = await ler<DadosEscolares>(ines, escola);
+  expect((await ines.pedir('PATCH', `/escolar/testes/${testes[0]?.id}`, { nota: 15 })).estado).toBe(422);
 });
 
 test('a grade that drops tells the guardians once, without the grade or the child’s name', async () => {

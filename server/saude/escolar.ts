@@ -10,6 +10,7 @@ import { avisar } from '../nucleo/avisar';
 import { diaLocal } from '../nucleo/diaLocal';
 import { so } from '../nucleo/direitos';
 import { type Educando, encarregadosDe, fez18 } from '../nucleo/educandos';
+import { exigirQueChegou } from '../nucleo/exigirQueChegou';
 import type { Familia } from '../nucleo/familia';
 import { guardarFormulario, ID_DO_FORMULARIO } from '../nucleo/guardarFormulario';
 import { inserir } from '../nucleo/inserir';
@@ -122,6 +123,8 @@ const rotas = [
       const { disciplina, data, nota, nota_max, client_op_id } = pedido.corpo;
       if (![20, 5, 100].includes(nota_max)) throw new Recusa(422, 'Esta escala não existe.');
       exigirNota(nota, nota_max);
+      // A test may be written down before its day, but not its grade.
+      if (nota !== null) exigirQueChegou(data, pedido.agora);
       const escola = await exigirEscola(pedido, pedido.params.atletaId, 'pode_escrever');
       const teste = { atleta: escola.linha.id, disciplina: disciplina.trim(), data, nota, nota_max };
       await comAviso(pedido, escola, () => guardarFormulario(pedido, client_op_id, 'testes_escolares', teste));
@@ -136,6 +139,8 @@ const rotas = [
       const { db, corpo, params } = pedido;
       const teste = await lerTeste(db, params.testeId);
       exigirNota(corpo.nota, teste?.nota_max ?? 0);
+      // A grade that stands there already can be put right.
+      if (teste?.nota === null && corpo.nota !== null) exigirQueChegou(teste.data, pedido.agora);
       const escola = await exigirEscola(pedido, teste?.atleta, 'pode_escrever');
       const sql = 'UPDATE testes_escolares SET nota = ? WHERE id = ?';
       await comAviso(pedido, escola, () => db.run(sql, [corpo.nota, params.testeId]));

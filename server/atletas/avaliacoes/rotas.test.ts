@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { AssessmentRecord, EquipaDaLista, MinhaAvaliacao, ProgressoDoAtleta, TeamBenchmark } from '@/data/api';
+import { addDays } from '@/data/dias';
 import { cenario, type TelefoneDeTeste } from '../../cenario.apoio';
 
 let c: Awaited<ReturnType<typeof cenario>>;
@@ -8,6 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => c.servidor.parar());
 
+const daquiA = (dias: number) => addDays(new Date().toISOString().slice(0, 10), dias);
 const como = (quem: string) => c.daAmostra(quem, 'brenn');
 const ler = async <T>(quem: TelefoneDeTeste, caminho: string) => (await quem.pedir<T>('GET', caminho)).corpo;
 const ligar = (treinador: TelefoneDeTeste, atleta: TelefoneDeTeste, estado = 'aceite', so_leitura = '0') =>
@@ -184,6 +186,7 @@ test('what is no result is refused, and nothing of it is kept', async () => {
     { value: 0 },
     { recorded_at: '2025-02-30' },
     { recorded_at: '2025-02-01T10:00:00Z' },
+    { recorded_at: daquiA(2) },
   ];
   const maus = [
     ...mausValores,
@@ -196,6 +199,13 @@ test('what is no result is refused, and nothing of it is kept', async () => {
   for (const mau of maus) expect((await registar(treinador, id, mau)).estado, JSON.stringify(mau)).toBe(422);
   for (const mau of mausValores) expect((await treinador.pedir('PATCH', registo, mau)).estado).toBe(422);
   expect((await sprints(treinador, id)).history).toMatchObject([{ value: 3.4, recorded_at: '2025-03-01' }]);
+  // Where the phone is, it may be tomorrow already.
+  expect((await registar(treinador, id, { recorded_at: daquiA(1) })).estado).toBeLessThan(300);
+  // What was stored with a later day can still be put right.
+  await c.servidor.db.run("UPDATE avaliacoes SET recorded_at = '2999-01-01' WHERE atleta = ?", [id]);
+  for (const certo of [{ value: 3.3, recorded_at: '2999-01-01' }, { recorded_at: '2025-03-01' }]) {
+    expect((await treinador.pedir('PATCH', registo, certo)).estado).toBe(200);
+  }
   // A jump may fail, while no time is 0.
   expect((await registar(treinador, id, { protocol_key: 'vertical_jump', value: 0 })).estado).toBeLessThan(300);
 });

@@ -18,6 +18,7 @@ import { naoEncontrado, Recusa, semDireito } from '../../http/recusa';
 import { COM_SESSAO, rota } from '../../http/rota';
 import { atletaDeHoje } from '../../nucleo/atletaConhecido';
 import { so } from '../../nucleo/direitos';
+import { exigirQueChegou } from '../../nucleo/exigirQueChegou';
 import { guardarFormulario, ID_DO_FORMULARIO } from '../../nucleo/guardarFormulario';
 import { perfilDe } from '../../nucleo/linhas';
 import { mudar } from '../../nucleo/mudar';
@@ -117,9 +118,10 @@ export const rotas = [
       client_op_id: opcional(ID_DO_FORMULARIO),
     },
     async faz(pedido): ReturnType<typeof apiCreateAssessment> {
-      const { db, conta, corpo } = pedido;
+      const { db, conta, corpo, agora } = pedido;
       const { protocol_key: protocolo, value, metodo, recorded_at } = corpo;
       exigirPossivel(value, protocolo);
+      exigirQueChegou(recorded_at, agora);
       const { id: atleta } = await atletaDeHoje(db, corpo.atleta_id);
       if (!(await podeAvaliar(pedido, atleta, corpo.team_id))) throw semDireito('Não podes avaliar este atleta.');
       if (metodo !== null && !protocoloDe(protocolo).metodos?.includes(metodo)) {
@@ -137,10 +139,15 @@ export const rotas = [
     caminho: '/assessments/:id',
     quem: CORRIGIR_AVALIACAO,
     entrada: { value: opcional(numero()), recorded_at: opcional(dia) },
-    async faz({ db, params, corpo }): ReturnType<typeof apiUpdateAssessment> {
-      const de = await db.first<{ protocolo: string }>('SELECT protocolo FROM avaliacoes WHERE id = ?', [params.id]);
-      if (de && corpo.value !== undefined) exigirPossivel(corpo.value, de.protocolo);
+    async faz({ db, params, corpo, agora }): ReturnType<typeof apiUpdateAssessment> {
       const { value, recorded_at } = corpo;
+      const de = await db.first<{ protocolo: string; recorded_at: string }>(
+        'SELECT protocolo, recorded_at FROM avaliacoes WHERE id = ?',
+        [params.id],
+      );
+      if (de && value !== undefined) exigirPossivel(value, de.protocolo);
+      // An older app sends the date along with a corrected value, also one that was stored before this was refused.
+      if (recorded_at !== undefined && recorded_at !== de?.recorded_at) exigirQueChegou(recorded_at, agora);
       await mudar(db, 'avaliacoes', { id: params.id }, { value, recorded_at });
       return comRegisto(db, params.id);
     },
