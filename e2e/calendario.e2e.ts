@@ -75,7 +75,7 @@ test('a new phone schedules and assigns from a day without network, and the sess
   await expect(telefone.botao('Força e reação em casa · 0/1 feito')).toBeVisible();
 });
 
-test('left open overnight, plan and calendar propose the new day', async ({ telefone, page }) => {
+test('left open overnight, plan, calendar and measurement propose the new day', async ({ telefone, page }) => {
   const ecras = ['/sessao-plano?id=plano-1', '/calendario'];
   for (const ecra of ecras) {
     await telefone.relogio(0);
@@ -93,6 +93,13 @@ test('left open overnight, plan and calendar propose the new day', async ({ tele
     if (ecra === '/calendario') await expect(telefone.titulo(/^8–\W?14 março/)).toBeVisible();
     else await expect(page.getByRole('group', { name: 'Dia' })).toContainText('08');
   }
+
+  await telefone.abrirComo('helena');
+  await telefone.botao(/^Peso e altura/).click();
+  await telefone.botao('Registar nova medição').click();
+  await acertar(telefone, '2027-03-09');
+  await telefone.naFrente(true);
+  await expect(telefone.campo('aaaa-mm-dd')).toHaveValue('2027-03-09');
 });
 
 test('she moves what a team has not done into the next year; without network the sheet stays', async ({

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { apiMedicoesEE, apiRegistarMedicaoEE, type MedicaoEE } from '@/data/api';
 import { type Recarga, useCarregar } from '@/shell/carregar';
+import { exigirQueChegou } from '@/shell/exigirQueChegou';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
+import { useDiaProposto } from '@/shell/useAgora';
 import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { useTentativa } from '@/shell/useTentativa';
 import { appAlert, Grupo, lerMedida, Pilha, SecondaryButton, Text } from '@/ui';
@@ -26,21 +28,26 @@ export function EEMedicoes() {
   });
   const fez18 = useFez18(atletaId);
   const [aberto, setAberto] = useState(false);
-  const [rascunho, setRascunho] = useState<Rascunho>(() => ({
-    tipo: 'altura',
-    valor: '',
-    data: new Date().toISOString().slice(0, 10),
-  }));
+  const [data, mudarData] = useDiaProposto();
+  const [escrito, setEscrito] = useState<Omit<Rascunho, 'data'>>({ tipo: 'altura', valor: '' });
+  const rascunho = { ...escrito, data };
+  const escrever = ({ data: nova, ...resto }: Rascunho) => {
+    setEscrito(resto);
+    // Holds the day on show: the child was measured on it, also if it is saved on the next.
+    mudarData(nova);
+  };
 
   const tentativa = useTentativa(!rascunho.valor);
   const guardar = useAcao(
     async ({ token }) => {
       const valor = lerMedida(rascunho.tipo, rascunho.valor);
       if (valor === null) return appAlert(t('eeMedicoes.valorInvalidoTitulo'), t('eeMedicoes.valorInvalidoTxt'));
+      exigirQueChegou(rascunho.data);
       const medicao = { atletaId, tipo: rascunho.tipo, valor, medidoEm: rascunho.data.trim() };
       await carga.conferirSeFalhar(apiRegistarMedicaoEE(token, { ...medicao, client_op_id: tentativa.aEnviar() }));
       tentativa.acabar();
-      setRascunho((atual) => ({ ...atual, valor: '' }));
+      setEscrito((atual) => ({ ...atual, valor: '' }));
+      mudarData(undefined);
       setAberto(false);
       await carga.recarregar();
     },
@@ -81,7 +88,7 @@ export function EEMedicoes() {
           {aberto && !fez18 && (
             <NovaMedicao
               rascunho={rascunho}
-              escrever={setRascunho}
+              escrever={escrever}
               guardar={guardar.fazer}
               aGuardar={guardar.aFazer}
               cancelar={() => {

@@ -52,6 +52,14 @@ test('a height that the guardian records reaches the phones of child and coach, 
   });
 });
 
+test("a guardian's height counts again after a wrong one that the child typed on the same day", async () => {
+  await registar('helena', { valor: 157, client_op_id: 'de manha' });
+  const daInes = { id: 'da-ines', atleta_id: ines, tipo: 'altura', valor: 175, medido_em: hoje };
+  await de('ines').push({ measurements: [{ ...daInes, createdAt: new Date().toISOString() }] });
+  await registar('helena', { valor: 157, client_op_id: 'a noite' });
+  expect((await lista()).slice(-2).map(({ valor }) => valor)).toEqual([175, 157]);
+});
+
 test.each<[string, object]>([
   ['a height below what a child has', { valor: 49.9 }],
   ['a height above', { valor: 400 }],

@@ -1,5 +1,4 @@
 import type { apiMedicoesEE, MedicaoEE } from '@/data/api';
-import { addDays } from '@/data/dias';
 import { LIMITES_DA_MEDIDA } from '@/data/medidas';
 import { comRecusa, dia, numero, opcional, texto, umDe } from '../http/entrada';
 import { Recusa, semDireito } from '../http/recusa';
@@ -8,6 +7,7 @@ import { novoToken } from '../http/segredos';
 import { medicoesDe } from '../nucleo/corpoDoAtleta';
 import { so } from '../nucleo/direitos';
 import { type Educando, encarregadoLe, exigirEducando, exigirQueDecida } from '../nucleo/educandos';
+import { exigirQueChegou } from '../nucleo/exigirQueChegou';
 import type { Familia } from '../nucleo/familia';
 import { ID_DO_FORMULARIO } from '../nucleo/guardarFormulario';
 import { inserir } from '../nucleo/inserir';
@@ -71,15 +71,15 @@ const rotas = [
       const { tipo, valor, medido_em, client_op_id } = corpo;
       const { min, max } = LIMITES_DA_MEDIDA[tipo];
       if (valor < min || valor > max) throw new Recusa(422, RECUSAS[tipo]);
-      // A phone east of here is in the next day before the server is.
-      if (medido_em > addDays(agora.slice(0, 10), 1)) throw new Recusa(422, 'Essa data ainda não chegou.');
+      exigirQueChegou(medido_em, agora);
 
       const { dono, id: atleta } = educando.linha;
-      // The same measurement comes again where the reply to the first try was lost.
-      const jaVeio = (await comQuemRegistou(pedido, educando)).some(
-        (m) => m.meu && m.tipo === tipo && m.valor === valor && m.medido_em === medido_em,
+      // The same measurement comes again where the reply to the first try was lost. After another one of that day, which
+      // counts in its place, it is a correction.
+      const ultima = (await comQuemRegistou(pedido, educando)).findLast(
+        (m) => m.tipo === tipo && m.medido_em === medido_em,
       );
-      if (jaVeio) return;
+      if (ultima?.meu && ultima.valor === valor) return;
       // Where the guardian corrected the value before trying again, the row of the first try is written anew, unless it
       // was deleted meanwhile.
       const daTentativa = `de-${conta.id}-${client_op_id}`;
