@@ -3,10 +3,10 @@ import { esquecerNosEventos, fundirConvocados, fundirEventos, refazerJogos } fro
 
 export const tabelas: Tabelas = {
   /**
-   * `epoca` and `numero` come from a calendar: with the team and the competition they name an imported game. The day and
-   * time `no_calendario` are those with which it last stood here as there: what differs from them in the calendar is new,
-   * and what differs here a coach has changed. The score that was typed stays beside the one that the sheet's goals make,
-   * and comes back when they are all undone.
+   * `epoca` and `numero` come from a calendar: with the team and the competition they name an imported game, and in one
+   * without headings also its opponent or day. The day and time `no_calendario` are those with which it last stood here
+   * as there: what differs from them in the calendar is new, and what differs here a coach has changed. The score that was
+   * typed stays beside the one that the sheet's goals make, and comes back when they are all undone.
    */
   jogos: {
     colunas: `

@@ -121,6 +121,65 @@ test.each([
   expect((await ler({ texto: linhas })).corpo).toMatchObject({ competicao });
 });
 
+test('without headings, a second tournament takes no game from the first', async () => {
+  const { escolher, lista } = await importacao();
+  await (await escolher('1; 2040-09-20; 10:30; Ribeira; Vale;')).importar();
+  const segundo = await escolher('1; 2040-10-21; 11:00; Ribeira; Lagoa;');
+  expect(await segundo.importar()).toEqual({ criados: 1, atualizados: 0 });
+  const { jogos } = await escolher('1; 2040-10-21; 11:00; Ribeira; Lagoa FC;');
+  expect(jogos, 'a club that is now written otherwise').toMatchObject([{ ja_importado: true }]);
+  const adiado = await escolher('1; 2040-09-27; 10:30; Ribeira; Vale;');
+  expect(await adiado.importar()).toEqual({ criados: 0, atualizados: 1 });
+  expect((await lista()).jogos).toMatchObject([
+    { adversario: 'Vale', data: '2040-09-27' },
+    { adversario: 'Lagoa', data: '2040-10-21' },
+  ]);
+});
+
+test.each<[porque: string, linhas: string, feito?: object]>([
+  [
+    'its other game is against another club',
+    '1; 2040-10-20; 11:00; Ribeira; Vale;\n2; 2040-10-21; 11:00; Ribeira; Dunas;',
+  ],
+  ['its other game is of other clubs', '1; 2040-10-20; 11:00; Ribeira; Vale;\n2; 2040-10-20; 11:00; Pinhal; Serra;'],
+  ['the first was played', '1; 2040-10-20; 11:00; Ribeira; Vale;', { golos_casa: 3, golos_fora: 1 }],
+  ['it is the same day, but later', '1; 2040-09-20; 15:00; Ribeira; Dunas;'],
+])(
+  'without headings, a game against the same club or on the same day is another one: %s',
+  async (_, linhas, feito = {}) => {
+    const { ana, escolher, lista } = await importacao();
+    await (await escolher('1; 2040-09-20; 10:30; Ribeira; Vale;\n2; 2040-09-21; 10:30; Ribeira; Lagoa;')).importar();
+    await ana.pedir('PATCH', `/jogos/${(await lista()).jogos[0]?.id}`, feito);
+    const n = linhas.split('Ribeira').length - 1;
+    const segundo = await escolher(linhas);
+    expect(await segundo.importar()).toEqual({ criados: n, atualizados: 0 });
+    expect(await segundo.importar(), 'after a lost reply').toEqual({ criados: 0, atualizados: n });
+  },
+);
+
+test('the lines of what has changed find their games also after the coach has moved one and it was played', async () => {
+  const { ana, escolher, lista } = await importacao();
+  await (await escolher(CALENDARIO)).importar();
+  const jogo = `/jogos/${(await lista()).jogos[0]?.id}`;
+  for (const mudanca of [{ data: '2040-10-02' }, { golos_casa: 2, golos_fora: 1 }])
+    await ana.pedir('PATCH', jogo, mudanca);
+  const linhas = '1; 2040-10-02; 10:30; Ribeira; Vale;\n3; 2040-10-11; 15:00; Dunas; Ribeira;';
+  expect(await (await escolher(linhas)).importar()).toEqual({ criados: 0, atualizados: 2 });
+});
+
+test.each(['', 'Competição: Distrital\n'])(
+  'a calendar of "%s" that names no season leaves the last one’s games alone',
+  async (titulo) => {
+    const { escolher, lista } = await importacao();
+    for (const dia of ['2040-05-30', '2040-11-07']) {
+      const calendario = await escolher(`${titulo}1; ${dia}; 10:30; Ribeira; Vale;`);
+      expect(await calendario.importar()).toEqual({ criados: 1, atualizados: 0 });
+      expect(await calendario.importar()).toEqual({ criados: 0, atualizados: 1 });
+    }
+    expect((await lista()).jogos).toMatchObject([{ data: '2040-05-30' }, { data: '2040-11-07' }]);
+  },
+);
+
 /** What the coach has changed of game 1, what its line in the calendar says now, and what an import changes by itself. */
 const MUDADOS_DOS_DOIS_LADOS: [quem: string, treinador: object, linha: string, muda: object][] = [
   ['the coach, the day', { data: '2040-09-27' }, '20; 10:30; Ribeira; Vale; Campo da Ribeira', {}],

@@ -17,6 +17,7 @@ import { jogosDaEquipa } from '../registos';
 import { EXEMPLOS } from './exemplo';
 import { abrirLeitura, guardarLeitura, tabelas } from './leituras';
 import { type Calendario, lerCalendario } from './lerCalendario';
+import { FEITO, type Importado, procurarEm } from './procurarEm';
 import { textoDoPdf } from './textoDoPdf';
 import { titulosEmFalta } from './titulosEmFalta';
 
@@ -43,17 +44,18 @@ async function clubeEscolhido(pedido: Pedido<Record<string, string>, Lido<typeof
   const nome = nomes.get(chave);
   if (!nome) throw new Recusa(422, 'Esse clube não está neste calendário.');
 
-  const importados = await pedido.db.all<{ numero: number; id: number; data: string | null; hora: string | null }>(
-    `SELECT numero, id, data_no_calendario AS data, hora_no_calendario AS hora FROM jogos
-     WHERE equipa = ? AND competicao IS ? AND epoca IS ? AND numero IS NOT NULL`,
+  const importados = await pedido.db.all<Importado>(
+    `SELECT numero, id, adversario, data_no_calendario AS data, hora_no_calendario AS hora, data AS aqui, ${FEITO} FROM jogos
+     WHERE equipa = ? AND competicao IS ? AND epoca IS ? AND numero IS NOT NULL ORDER BY id`,
     [equipa, calendario.competicao, calendario.epoca],
   );
-  const porNumero = new Map(importados.map((importado) => [importado.numero, importado]));
   const guardados = new Map((await jogosDaEquipa(pedido.db, equipa)).map((jogo) => [jogo.id, jogo]));
-  const jogos = calendario.jogos.flatMap(({ casa, fora, ...lido }) => {
-    if (casa !== chave && fora !== chave) return [];
+  const nossas = calendario.jogos.filter(({ casa, fora }) => casa === chave || fora === chave);
+  const importadoDe = procurarEm(importados, calendario, chave);
+  const jogos = nossas.map((linha) => {
+    const { casa, fora, ...lido } = linha;
     const em_casa = casa === chave;
-    const importado = porNumero.get(lido.numero);
+    const importado = importadoDe(linha);
     const guardado = guardados.get(importado?.id ?? 0);
     // What the calendar leaves open stays as the coach has filled it in, until the game moves away from it.
     const hora = lido.hora ?? (guardado?.data === lido.data ? guardado.hora : null);

@@ -1,16 +1,9 @@
 import type { Db } from '@/data/db';
 import { type Calendario, chaveDoClube } from './lerCalendario';
+import { diasEntre, FEITO, type Importado, mesmaEpoca, podePassarPara } from './procurarEm';
 
 type Titulos = Pick<Calendario, 'competicao' | 'epoca'>;
-interface Importado extends Titulos {
-  numero: number;
-  adversario: string;
-  data: string;
-  em_casa: number;
-}
-
-/** No game is moved as far as this; the next season's has the same number. */
-const LONGE_MS = 180 * 24 * 3_600_000;
+type DaEquipa = Titulos & Omit<Importado, 'id' | 'hora' | 'data'> & { data: string; em_casa: number };
 
 /**
  * The few lines in which an association tells what has changed come without headings. They are of the competition of
@@ -18,22 +11,23 @@ const LONGE_MS = 180 * 24 * 3_600_000;
  * game on the same ground. `nos` is the team's club.
  */
 export async function titulosEmFalta(db: Db, equipa: number, { jogos }: Calendario, nos?: string): Promise<Titulos> {
-  const importados = await db.all<Importado>(
-    'SELECT competicao, epoca, numero, adversario, data, em_casa FROM jogos WHERE equipa = ? AND numero IS NOT NULL',
+  const importados = await db.all<DaEquipa>(
+    `SELECT competicao, epoca, numero, adversario, coalesce(data_no_calendario, data) AS data, data AS aqui,
+       em_casa, ${FEITO} FROM jogos WHERE equipa = ? AND numero IS NOT NULL`,
     [equipa],
   );
-  const contados = importados.flatMap(({ competicao, epoca, numero, adversario, data, em_casa }) => {
+  const contados = importados.flatMap(({ competicao, epoca, numero, adversario, data, aqui, em_casa, feito }) => {
     const linha = jogos.find((jogo) => jogo.numero === numero);
-    const distancia = linha ? Math.abs(Date.parse(linha.data) - Date.parse(data)) : LONGE_MS;
-    if (!linha || distancia >= LONGE_MS) return [];
+    if (!linha || !mesmaEpoca(linha.data, data)) return [];
     const clubes = [linha.casa, linha.fora];
+    const mesmosClubes = clubes.includes(nos ?? '') && clubes.includes(chaveDoClube(adversario));
     return {
       titulos: { competicao, epoca },
-      mesmosClubes: clubes.includes(nos ?? '') && clubes.includes(chaveDoClube(adversario)),
-      distancia: distancia + (clubes[em_casa ? 0 : 1] === nos ? 0 : LONGE_MS),
+      eEste: mesmosClubes && (linha.data === data || podePassarPara({ feito, aqui }, linha.data)),
+      distancia: diasEntre(linha.data, data) + (clubes[em_casa ? 0 : 1] === nos ? 0 : 366),
     };
   });
-  const outras = contados.filter(({ mesmosClubes }) => !mesmosClubes).map(({ titulos }) => JSON.stringify(titulos));
+  const outras = contados.filter(({ eEste }) => !eEste).map(({ titulos }) => JSON.stringify(titulos));
   const [certo] = contados
     .filter(({ titulos }) => !outras.includes(JSON.stringify(titulos)))
     .sort((a, b) => a.distancia - b.distancia);

@@ -1,0 +1,77 @@
+import { seasonYear } from '@/data/escaloes';
+import { type Calendario, chaveDoClube } from './lerCalendario';
+
+type Linha = Calendario['jogos'][number];
+
+/** A game that an earlier import has made. */
+export interface Importado {
+  id: number;
+  numero: number;
+  adversario: string;
+  /** The calendar's day and time. */
+  data: string | null;
+  hora: string | null;
+  /** The day on which it stands here. */
+  aqui: string;
+  feito: number;
+}
+
+/** Whether a game was played, as a column. */
+export const FEITO = `(golos_casa IS NOT NULL OR ficha_fechada_em IS NOT NULL
+  OR EXISTS (SELECT 1 FROM eventos_de_jogo e WHERE e.jogo = jogos.id AND NOT e.apagado)
+  OR EXISTS (SELECT 1 FROM convocados c WHERE c.jogo = jogos.id AND c.minutos IS NOT NULL)) AS feito`;
+
+export const diasEntre = (um: string, outro: string): number =>
+  Math.abs(Date.parse(um) - Date.parse(outro)) / (24 * 3_600_000);
+
+const epocaDe = (dia: string) => seasonYear(new Date(`${dia}T12:00`));
+
+/** No game is moved over a whole summer: the next season's has the same number. */
+export const mesmaEpoca = (um: string, outro: string): boolean =>
+  epocaDe(um) === epocaDe(outro) || diasEntre(um, outro) < 60;
+
+/** A game that was played is not postponed any more; its day may still be put right. */
+export const podePassarPara = ({ feito, aqui }: Pick<Importado, 'feito' | 'aqui'>, dia: string): boolean =>
+  !feito || diasEntre(aqui, dia) < 7;
+
+/** How well a game fits the line under its number. */
+const [NAO_E, ADIADO, OUTRO_NOME, E_ESTE] = [0, 1, 2, 3];
+
+function encaixe(jogo: Importado, linha: Linha, nos: string): number {
+  const { adversario, data, hora, aqui } = jogo;
+  const clubes = [linha.casa, linha.fora];
+  if (!clubes.includes(nos)) return NAO_E;
+  const mesmoClube = clubes.includes(chaveDoClube(adversario));
+  if (mesmoClube && [data, aqui].includes(linha.data)) return E_ESTE;
+  // The other club is written otherwise, or was still to be found out.
+  if (data === linha.data && (!hora || !linha.hora || hora === linha.hora)) return OUTRO_NOME;
+  return mesmoClube && podePassarPara(jogo, linha.data) ? ADIADO : NAO_E;
+}
+
+/**
+ * Gives the game that a line of a calendar stands for, of those imported under the same headings. `nos` is the team's
+ * club.
+ */
+export function procurarEm(
+  importados: readonly Importado[],
+  { competicao, epoca, jogos }: Calendario,
+  nos: string,
+): (linha: Linha) => Importado | undefined {
+  // Where the calendar doesn't name its season, the last one's games have the same numbers.
+  const doNumero = ({ numero, data }: Linha) =>
+    importados.filter((i) => i.numero === numero && (epoca || mesmaEpoca(i.data ?? i.aqui, data)));
+  if (competicao || epoca) return (linha) => doNumero(linha).at(-1);
+
+  const melhor = (linha: Linha) =>
+    doNumero(linha)
+      .map((jogo) => ({ jogo, nota: encaixe(jogo, linha, nos), dias: diasEntre(jogo.aqui, linha.data) }))
+      .sort((a, b) => b.nota - a.nota || a.dias - b.dias)[0];
+  // Without headings several tournaments have the same numbers. Where a line fits none of the games, and none stands as
+  // it was, this is another one: then no game was postponed.
+  const notas = jogos.map((linha) => melhor(linha)?.nota);
+  const minima = notas.includes(NAO_E) && !notas.includes(E_ESTE) ? OUTRO_NOME : ADIADO;
+  return (linha) => {
+    const achado = melhor(linha);
+    return achado && achado.nota >= minima ? achado.jogo : undefined;
+  };
+}
