@@ -16,6 +16,7 @@ import { usarPasta } from '@/platform/sqlite.node';
 import { medidas } from '../observacoes/medidas.apoio';
 import { criarPlanoRascunho } from './criarPlanoRascunho';
 
+vi.mock('@/catalogue', () => import('@/catalogue/publicos'));
 vi.mock('@/data/api/auth', () => ({ getAuth: async () => ({ user: { id: 7 } }) }));
 
 const exercicio = (id: string, categoria: string, duracaoMin: number) =>
@@ -33,6 +34,7 @@ const exercicio = (id: string, categoria: string, duracaoMin: number) =>
     descricao: '',
   }) as ExercicioBase;
 const CATALOGO = [
+  exercicio('base-aqc-1', 'aquecimento', 10),
   exercicio('corrida', 'aquecimento', 5),
   exercicio('base-prev-3', 'preventivo', 0),
   exercicio('base-pli-5', 'pliometria', 12),

@@ -1,3 +1,4 @@
+import { publicoDe } from '@/catalogue';
 import { getAuth } from '@/data/api/auth';
 import { hoje } from '@/data/dias';
 import { faseFor } from '@/data/escaloes';
@@ -45,9 +46,14 @@ export async function criarPlanoRascunho(analise: PoseAnalise, tecnico: boolean)
   const escolhidos = montarRascunho(aceites, exercicios);
   if (!escolhidos.length) return { planId: null, motivo: 'sem faltas confirmadas para gerar um plano' };
 
-  const escalao = (await listAtletas()).find(({ id }) => id === analise.atletaId)?.escalao || null;
+  const atleta = (await listAtletas()).find(({ id }) => id === analise.atletaId);
+  const escalao = atleta?.escalao || null;
   const fase = escalao ? faseFor(escalao) : 'formacao';
-  const itens = itensDe(escolherAquecimento([...exercicios.values()], escalao, fase), escolhidos, exercicios);
+  // A goalkeeper trains by this plan alone, and field players warm up in groups.
+  const paraAquecer = [...exercicios.values()].filter(
+    (exercicio) => !exercicio.oculto && (atleta?.posicao !== 'GR' || publicoDe(exercicio) !== 'campo'),
+  );
+  const itens = itensDe(escolherAquecimento(paraAquecer, escalao, fase), escolhidos, exercicios);
   const campos: CamposDoPlano = {
     nome: `Plano — ${analise.atletaNome || 'atleta'} — ${hoje()} (rascunho)`,
     escalao: escalao ?? 'Sub-15',
