@@ -41,6 +41,7 @@ export function CartaoDoModulo({ consentimento: k, aberto, aoAbrir, aFazer, agir
   const { atleta_id, atleta_nome, modulo, estado, texto } = k;
   const nome = primeiroNome(atleta_nome);
   const espera = estado === 'por_responder' || estado === 'caducado';
+  const deOutro = estado === 'por_responder' && !k.pode_decidir;
   /** The school's own wording, or that for any other module. */
   const sobreOsDados = (oQue: 'recusar' | 'revogar') =>
     modulo === 'escolar'
@@ -105,7 +106,7 @@ export function CartaoDoModulo({ consentimento: k, aberto, aoAbrir, aFazer, agir
             .join(' · ')}
         </Text>
       </Pilha>
-      <Selo cor={COR_DO_ESTADO[estado]} label={t(`escolar.estado_${estado}`)} />
+      <Selo cor={COR_DO_ESTADO[estado]} label={t(deOutro ? 'escolar.esperaOutro' : `escolar.estado_${estado}`)} />
       {estado === 'sem_texto' && <Text letra="nota">{t('escolar.semTexto')}</Text>}
       {texto && <TextoDoModulo texto={texto} aberto={aberto} aoAbrir={aoAbrir} />}
       {espera && texto && pergunta()}

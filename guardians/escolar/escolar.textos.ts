@@ -17,6 +17,7 @@ export const escolar = {
   pedidoPor: { pt: 'Pedido por {clubes}', en: 'Requested by {clubes}' },
   estado_sem_texto: { pt: 'Ainda sem texto: não se pode autorizar', en: 'No text yet: cannot be granted' },
   estado_por_responder: { pt: 'À espera da tua resposta', en: 'Waiting for your answer' },
+  esperaOutro: { pt: 'À espera de resposta', en: 'Waiting for an answer' },
   estado_aceite: { pt: 'Autorizado', en: 'Granted' },
   estado_recusado: { pt: 'Recusado', en: 'Declined' },
   estado_revogado: { pt: 'Autorização retirada', en: 'Permission withdrawn' },

@@ -5,7 +5,7 @@ import { precisaDeConsentimento } from '@/data/idade';
 import { Recusa } from '../http/recusa';
 import { novoCodigo } from '../http/segredos';
 import { ENDERECO_BLOQUEADO, VALE_O_SIM } from '../nucleo/acessos';
-import { type ComTabelas, responderPor } from '../nucleo/concessoes';
+import { acabarConcessoes, type ComTabelas, responderPor } from '../nucleo/concessoes';
 import type { Conta } from '../nucleo/conta';
 import {
   encarregadoQueLe,
@@ -99,10 +99,14 @@ function aQuemRecusam(conta: Conta, { genero, nascimento_dito: dito, em }: Conse
   return fezSeAdulto ? { ...conta, nascimento: dito } : conta;
 }
 
-/** Takes a birth date back to the one that the account has here, also in the athlete's row and so on the phones. */
+/**
+ * Takes a birth date back to the one that the account has here, also in the athlete's row and so on the phones. What the
+ * athlete has granted as an adult ends.
+ */
 async function reporNascimento(momento: ComTabelas, atleta: Conta): Promise<void> {
   const { db, agora } = momento;
   await guardarNascimento(momento, atleta);
+  await acabarConcessoes(momento, atleta.id);
   const perfil = await perfilDe(db, atleta.id);
   if (!perfil) return;
   const { nascimento: dataNascimento } = atleta;

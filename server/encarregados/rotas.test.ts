@@ -1,5 +1,12 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import type { apiAutorizacoes, apiConsentStatus, apiEducandos, apiGlobalRanking } from '@/data/api';
+import type {
+  apiAutorizacoes,
+  apiConsentimentosModulos,
+  apiConsentStatus,
+  apiEducandos,
+  apiGlobalRanking,
+  apiMeusClubes,
+} from '@/data/api';
 import { emailDe } from '../amostra/amostra';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 
@@ -504,6 +511,40 @@ test.each([
   if (depois === 25) expect(dela, 'on her phone too').toMatchObject({ dataNascimento: com(12) });
   await responder(sara, 'dados', 'aceite');
   expect(await retida(16)).toBe(false);
+});
+
+test('what a girl of 12 agreed to as an adult waits for her mother’s answer once she is a child again', async () => {
+  const [sara, mae] = [await c.pessoa('sara', 'atleta'), await c.pessoa('mae', 'encarregado')];
+  const ter = async (anos: number) => {
+    const dataNascimento = `${new Date().getFullYear() - anos}-01-01`;
+    await sara.push({ atletas: [{ id: `self-${sara.id}`, nome: 'Sara', dataNascimento, user_id: sara.id }] });
+  };
+  const ver = async (quem: TelefoneDeTeste) => {
+    const { clubes } = (await quem.pedir<Awaited<ReturnType<typeof apiMeusClubes>>>('GET', '/me/clubes')).corpo;
+    const { consentimentos } = (
+      await quem.pedir<Awaited<ReturnType<typeof apiConsentimentosModulos>>>('GET', '/me/consentimentos')
+    ).corpo;
+    return { ligacao: clubes[0], escola: consentimentos[0] };
+  };
+  await ter(12);
+  await pedir(sara, '/consents', 'mae@teste.test');
+  await ter(25);
+  const clube = await c.servidor.db.first<{ id: number }>("SELECT id FROM clubes WHERE nome = 'União do Vale'");
+  await c.acao('ligacoes-a-clubes', { atleta: String(sara.id), clube: String(clube?.id) });
+  const { ligacao } = await ver(sara);
+  expect((await sara.pedir('POST', `/me/clubes/${ligacao?.ligacao_id}/aceitar`)).estado).toBe(204);
+  await c.acao('modulos/pedidos', { atleta: String(sara.id), clube: 'União do Vale', modulo: 'escolar' });
+  const { escola } = await ver(sara);
+  const sim = { decisao: 'aceite', texto_id: escola?.texto?.id };
+  expect((await sara.pedir('POST', `/consentimentos/self-${sara.id}/escolar`, sim)).estado).toBe(204);
+
+  await responder(sara, 'dados', 'recusado');
+  const { codigo } = await responder(sara, 'dados', 'aceite');
+  await mae.pedir('POST', '/guardian/claim', { codigo });
+  expect(await ver(mae)).toMatchObject({
+    ligacao: { status: 'pendente', pode_aceitar: true },
+    escola: { estado: 'por_responder', pode_decidir: true },
+  });
 });
 
 test('whoever asks for a guardian from 15 on loses nothing by a no, and can ask another one', async () => {

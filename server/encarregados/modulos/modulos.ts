@@ -22,7 +22,9 @@ interface Factos {
 
 /** A guardian's grant ends with the 18th birthday, or for the next guardian to answer; any no holds until a club asks again. */
 function estadoDe({ ultima, acabou, pedido, temTexto, adulto }: Factos): EstadoDoModulo {
-  if (acabou) return temTexto ? 'por_responder' : 'sem_texto';
+  // Granted as an adult, by somebody whose birth date was put right since.
+  const deMenor = ultima?.decisao === 'aceite' && ultima.papel === 'atleta' && !adulto;
+  if (acabou || deMenor) return temTexto ? 'por_responder' : 'sem_texto';
   if (ultima?.decisao === 'aceite') return adulto && ultima.papel === 'encarregado' ? 'caducado' : 'aceite';
   if (ultima && !pedido) return ultima.decisao;
   return temTexto ? 'por_responder' : 'sem_texto';

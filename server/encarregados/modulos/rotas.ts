@@ -22,9 +22,9 @@ async function consentimentoDe(autor: Autor, deQuem: Educando, modulo: string): 
   const { estado, texto, clubes, historico } = await moduloDe(autor.db, deQuem, modulo, autor.agora);
   if (!clubes.length && !historico.length) return null;
   const papel = papelDe(autor, deQuem);
-  // What an adult has answered is no longer the guardian's business.
-  if (papel === 'encarregado' && historico[0]?.papel === 'atleta') return null;
   const decide = quemDecide(deQuem.atleta, autor.agora);
+  // What an adult has answered is no longer the guardian's business.
+  if (papel === 'encarregado' && decide === 'atleta' && historico[0]?.papel === 'atleta') return null;
   return {
     atleta_id: deQuem.linha.id,
     atleta_nome: JSON.parse(deQuem.linha.dados).nome,
