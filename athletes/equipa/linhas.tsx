@@ -112,12 +112,15 @@ export function Treino({ treino: { id, title, status, scheduled_for }, nome, reg
   const detalhe = [nome, diaMesAno(scheduled_for?.slice(0, 10))].filter(Boolean).join(' · ');
   const sobre = (acao: string) => `${acao} ${title} · ${detalhe}`;
   const perguntar = () =>
-    confirmar(t('equipa.deleteAssignTitle'), t('equipa.deleteAssignBody', { title }), {
+    confirmar(t('equipa.deleteAssignTitle'), corpo, {
       label: t('equipa.delete'),
       onPress: () => apagar.fazer(() => apagarTreino(id)),
     });
   return (
     <Linha
+  const corpo = feito
+    ? t('acompanhar.deleteDoneBody', { title, quem: t('acompanhar.ofAthlete', { nome }) })
+    : t('equipa.deleteAssignBody', { title });
       title={title}
       subtitle={detalhe}
       fim={regista && <BotaoDeIcone icon="x" cor="danger" label={sobre(t('equipa.delete'))} onPress={perguntar} />}
