@@ -14,7 +14,7 @@ const QUEM_LE: Record<Marca, string> = {
   nome: 'atleta encarregada treinadora soLeitura adjunto fisio direcaoDaEquipa direcaoLigada administradora ligacao',
   // The club's physiotherapist was asked to follow her, and hasn't answered.
   conta: 'atleta encarregada treinadora soLeitura fisio fisioDoClube administradora',
-  // A club's office reads it too where two of the club have the same name, and not otherwise.
+  // Where two have the same name, a club's office reads it too, and in a team's assessments whoever leads the team.
   nascimento: 'atleta treinadora soLeitura fisio',
   telefone: 'atleta',
   foto: TODOS,

@@ -1,5 +1,6 @@
 import { type AssessmentProgress, apiAssessProtocols, apiTeamBenchmark } from '@/data/api';
-import { atletasSoLeitura, resolverServerTeamId } from '@/data/store';
+import { atletasSoLeitura, listAtletas, resolverServerTeamId } from '@/data/store';
+import { nomesDistintos } from '@/ui/nomesDistintos';
 import { buscarEquipas, lerEquipas } from '../equipa/leituras';
 import { lerPapel, podeRegistar } from '../equipa/papeis';
 
@@ -34,14 +35,15 @@ export async function lerBenchmark(
 ): Promise<AtletaNaEquipa[] | null> {
   const teamId = await resolverServerTeamId(equipa);
   if (teamId === null) return null;
-  const [{ athletes }, papel, soLeitura] = await Promise.all([
+  const [{ athletes }, papel, soLeitura, nomeDe] = await Promise.all([
     apiTeamBenchmark(token, teamId, protocolo),
     papelNaEquipa(teamId, daLista),
     atletasSoLeitura(),
+    listAtletas().then(nomesDistintos),
   ]);
   return athletes.map(({ athlete: { id, name }, progress }) => ({
     atletaId: id,
-    name: name ?? id,
+    name: nomeDe({ id, nome: name ?? id }),
     teamId,
     progress,
     soLer: soLeitura.has(id) || !podeRegistar(papel),

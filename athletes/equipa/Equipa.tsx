@@ -19,6 +19,7 @@ import {
   Separador,
   Text,
 } from '@/ui';
+import { nomesDistintos } from '@/ui/nomesDistintos';
 import { ResguardoAoMudar } from '@/ui/Resguardo';
 import { AdjuntosEquipa } from './AdjuntosEquipa';
 import type { EquipaVista } from './leituras';
@@ -80,6 +81,7 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
   const regista = podeRegistar(papel);
   const antes = edita ? aoAbrir : null;
   const daEquipa = { equipa: routeId, reler: carga.reler };
+  const nomeDe = nomesDistintos(plantel);
 
   const desenhar = (linha: LinhaDaLista) => {
     switch (linha.tipo) {
@@ -106,7 +108,7 @@ function Conteudo({ equipa, carga }: { equipa: EquipaVista; carga: CargaGuardada
       case 'escalao':
         return <Label style={{ marginTop: 4, marginBottom: 0 }}>{linha.escalao}</Label>;
       case 'candidato':
-        return <Candidato {...linha} {...daEquipa} />;
+        return <Candidato {...linha} {...daEquipa} nome={nomeDe(linha.atleta)} />;
       case 'fimDosCandidatos':
         return <Separador />;
       case 'membro':

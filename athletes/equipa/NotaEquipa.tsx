@@ -6,6 +6,7 @@ import { useAcaoLocal } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useRascunhoAEnviar } from '@/shell/useRascunho';
 import { appAlert, Cartao, Chip, Fila, Input, Label, Ligacao, PrimaryButton, SecondaryButton, Text, Visto } from '@/ui';
+import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { type RascunhoDaNota, useNotaEscrita } from '../useNotaEscrita';
 import type { LinhaDeMembro } from './membros';
 
@@ -57,6 +58,7 @@ interface NotaAbertaProps extends DaEquipa {
 
 function NotaAberta({ membros, equipaNome, rascunho, fechar }: NotaAbertaProps) {
   const { t } = useI18n();
+  const nomeDe = useNomesDistintos();
   const { texto, rever, mudar, enviar, ...escrita } = useNotaEscrita(rascunho);
   const todos = membros.map(({ atleta_id }) => atleta_id);
   const presentes = escrita.presentes?.filter((id) => todos.includes(id)) ?? todos;
@@ -104,7 +106,7 @@ function NotaAberta({ membros, equipaNome, rascunho, fechar }: NotaAbertaProps) 
       </Fila>
       <Fila quebra style={{ rowGap: 12 }}>
         {membros.map(({ atleta_id: id, nome }) => (
-          <Chip key={id} label={nome} active={presentes.includes(id)} onPress={() => alternar(id)} />
+          <Chip key={id} label={nomeDe({ id, nome })} active={presentes.includes(id)} onPress={() => alternar(id)} />
         ))}
       </Fila>
       <Text letra="miudo">{t('notaEquipa.dica')}</Text>

@@ -29,17 +29,24 @@ interface DaEquipa {
   reler: () => Promise<void>;
 }
 
-export function Candidato({ atleta, dentro, equipa, reler }: DaEquipa & { atleta: Atleta; dentro: boolean }) {
+interface CandidatoProps extends DaEquipa {
+  atleta: Atleta;
+  /** Told apart from others of the same name. */
+  nome: string;
+  dentro: boolean;
+}
+
+export function Candidato({ atleta, nome, dentro, equipa, reler }: CandidatoProps) {
   const { t } = useI18n();
   const { fazer, aFazer } = useMudar(reler);
   const visto = dentro || aFazer;
   const adicionar = () => {
-    falar(t('equipa.added', { nome: atleta.nome }));
+    falar(t('equipa.added', { nome }));
     void fazer(() => adicionarMembro(equipa, atleta.id));
   };
   return (
     <Linha
-      title={atleta.nome}
+      title={nome}
       inicio={<Icon name={visto ? 'check' : 'plus'} size={16} cor={visto ? 'bom' : 'accent'} />}
       onPress={dentro ? undefined : adicionar}
     >
@@ -111,6 +118,9 @@ export function Treino({ treino: { id, title, status, scheduled_for }, nome, reg
   const feito = status === 'completed';
   const detalhe = [nome, diaMesAno(scheduled_for?.slice(0, 10))].filter(Boolean).join(' · ');
   const sobre = (acao: string) => `${acao} ${title} · ${detalhe}`;
+  const corpo = feito
+    ? t('acompanhar.deleteDoneBody', { title, quem: t('acompanhar.ofAthlete', { nome }) })
+    : t('equipa.deleteAssignBody', { title });
   const perguntar = () =>
     confirmar(t('equipa.deleteAssignTitle'), corpo, {
       label: t('equipa.delete'),
@@ -118,9 +128,6 @@ export function Treino({ treino: { id, title, status, scheduled_for }, nome, reg
     });
   return (
     <Linha
-  const corpo = feito
-    ? t('acompanhar.deleteDoneBody', { title, quem: t('acompanhar.ofAthlete', { nome }) })
-    : t('equipa.deleteAssignBody', { title });
       title={title}
       subtitle={detalhe}
       fim={regista && <BotaoDeIcone icon="x" cor="danger" label={sobre(t('equipa.delete'))} onPress={perguntar} />}

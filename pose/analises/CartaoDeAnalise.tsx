@@ -20,6 +20,7 @@ interface Lida {
 }
 
 interface Props extends Lida {
+  deQuem: string;
   aberta: boolean;
   onPress: () => void;
   /** What shows while it is open. */
@@ -29,8 +30,7 @@ interface Props extends Lida {
 /**
  * A tap anywhere opens or closes the card. For a screen reader only its head is the button: the rest stays in reach.
  */
-export function CartaoDeAnalise({ aberta, onPress, children, ...lida }: Props) {
-  const { t } = useI18n();
+export function CartaoDeAnalise({ deQuem, aberta, onPress, children, ...lida }: Props) {
   const { analise, leitura } = lida;
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={onPress}>
@@ -40,12 +40,7 @@ export function CartaoDeAnalise({ aberta, onPress, children, ...lida }: Props) {
             <Fila gap={10}>
               <Selo avaliacao={leitura.avaliacao} />
               <Pilha gap={0} style={{ flex: 1 }}>
-                <Text letra="forte">
-                  {porPontos(
-                    analise.atletaNome || t('analises.semAtleta'),
-                    emPalavras('analises.vista_', analise.vista),
-                  )}
-                </Text>
+                <Text letra="forte">{porPontos(deQuem, emPalavras('analises.vista_', analise.vista))}</Text>
                 <Text letra="detalhe">{diaMesAno(analise.createdAt)}</Text>
               </Pilha>
               <Icon name={aberta ? 'chevron-down' : 'chevron-right'} size={16} cor="textMuted" />

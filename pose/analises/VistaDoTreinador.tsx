@@ -8,6 +8,7 @@ import { useLogin } from '@/shell/login';
 import { useNavegar } from '@/shell/navegar';
 import { Aviso, BackHeader, Carregado, Cartao, Escolha, Ligacao, Linha, Lista, Pilha, Screen, Text } from '@/ui';
 import { Resguardo } from '@/ui/Resguardo';
+import { useNomesDistintos } from '@/ui/useNomesDistintos';
 import { observacoesApresentadas } from '../observacoes/observacoes';
 import { exerciciosPorId } from '../plano/exerciciosPorId';
 import { lerAnalise } from './avaliacao';
@@ -50,16 +51,19 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
   const exercicios = useCarregarLocal(['exerciciosPorId'], exerciciosPorId).dados;
   const { carga, decidir, decididas } = useDecisoes();
   const sugestoes = useSugestoes();
+  const nomeDe = useNomesDistintos();
+  const deQuem = ({ atletaId: id, atletaNome: nome }: PoseAnalise) =>
+    nome ? nomeDe({ id, nome }) : t('analises.semAtleta');
   const [escolhido, setEscolhido] = useState<string | null>(null);
   const [aberta, setAberta] = useState<string | null>(null);
   const [comImagem, setComImagem] = useState<string | null>(null);
   const [aRever, setARever] = useState(false);
 
   const tecnico = modoTecnico(user?.perfil, user?.verificado);
-  const nomes = [...new Set(analises.flatMap(({ atletaNome }) => atletaNome || []))];
+  const nomes = [...new Set(analises.flatMap((analise) => (analise.atletaNome ? deQuem(analise) : [])))];
   // The filter ends when its athlete is no longer in the list, since the chip that would clear it is gone too.
   const filtro = nomes.find((nome) => nome === escolhido) ?? null;
-  const filtradas = filtro ? analises.filter(({ atletaNome }) => atletaNome === filtro) : analises;
+  const filtradas = filtro ? analises.filter((analise) => deQuem(analise) === filtro) : analises;
   const descartadas = descartadasDe(analises, carga.dados?.descartadas ?? [], tecnico);
 
   const cartao = (analise: PoseAnalise) => {
@@ -73,6 +77,7 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
         analise={analise}
         observacoes={observacoes}
         leitura={leitura}
+        deQuem={deQuem(analise)}
         aberta={aberta === id}
         onPress={() => setAberta(aberta === id ? null : id)}
       >
@@ -101,7 +106,7 @@ export function VistaDoTreinador({ analises, aoPuxar }: Props) {
     const { analise, faltaId, observacao } = item;
     return (
       <Linha
-        title={`${analise.atletaNome || t('analises.semAtleta')} · ${observacao}`}
+        title={`${deQuem(analise)} · ${observacao}`}
         fim={<Ligacao label={t('analises.repor')} onPress={() => decidir(analise, faltaId, 'reposta')} />}
       />
     );

@@ -107,7 +107,12 @@ export const rotas = [
         clube_id: e.clube,
         clube: await clubeDe(pedido.db, e.clube),
         tem_emblema: (await refDaImagem(pedido.db, `equipa:${e.id}`)) !== null,
-        members: membros.map(({ nome, user_id, ...m }) => ({ ...m, atleta: { nome } })),
+        members: membros.map(({ id, atleta_id, position_label, nome }) => ({
+          id,
+          atleta_id,
+          position_label,
+          atleta: { nome },
+        })),
       };
       return { team, meu_papel: e.papel };
     },

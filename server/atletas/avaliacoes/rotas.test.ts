@@ -210,10 +210,10 @@ test('what is no result is refused, and nothing of it is kept', async () => {
   expect((await registar(treinador, id, { protocol_key: 'vertical_jump', value: 0 })).estado).toBeLessThan(300);
 });
 
-test('a team lists its members by name, also those without a result', async () => {
+test('a team lists its members by name, also those without a result, and tells two of one name apart', async () => {
   const treinador = await c.pessoa('nomes', 'treinador_gr');
-  const nomes = ['Zita', 'bia', 'Íris'];
-  await treinador.push({ atletas: nomes.map((nome, i) => ({ id: `n${i}`, nome, dataNascimento: '2012-01-01' })) });
+  const nomes = ['Zita', 'bia', 'Íris', 'bia'];
+  await treinador.push({ atletas: nomes.map((nome, i) => ({ id: `n${i}`, nome, dataNascimento: `201${i}-01-02` })) });
   const criada = await treinador.pedir<{ team: { id: number } }>('POST', '/teams', { name: 'GR', client_op_id: 'gr' });
   const equipa = `/teams/${criada.corpo.team.id}`;
   expect((await treinador.pedir('GET', `${equipa}/benchmark/outro`)).estado).toBe(404);
@@ -223,7 +223,8 @@ test('a team lists its members by name, also those without a result', async () =
 
   const { athletes } = await ler<TeamBenchmark>(treinador, `${equipa}/benchmark/sprint_20m`);
   expect(athletes.map(({ athlete, progress }) => [athlete.name, progress?.latest ?? null])).toEqual([
-    ['bia', null],
+    ['bia · 02/01/2011', null],
+    ['bia · 02/01/2013', null],
     ['Íris', 3.4],
     ['Zita', null],
   ]);

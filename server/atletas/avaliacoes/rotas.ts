@@ -11,6 +11,7 @@ import type {
   TeamBenchmark,
 } from '@/data/api';
 import type { Db } from '@/data/db';
+import { nomesDistintos } from '@/ui/nomesDistintos';
 import { membrosDe } from '../../equipas/membros';
 import { VER_SESSOES } from '../../equipas/papeis';
 import { dia, inteiro, numero, opcional, ouNulo, texto, umDe } from '../../http/entrada';
@@ -79,9 +80,14 @@ export const rotas = [
       // An unknown protocol is refused for a team without members too.
       protocoloDe(chave);
       const athletes: TeamBenchmark['athletes'] = [];
-      for (const { atleta_id: id, nome: name } of await membrosDe(pedido, Number(equipa))) {
+      const membros = await membrosDe(pedido, Number(equipa));
+      // An assistant records here too, and that phone knows no day of birth that would tell two of one name apart.
+      const nomeDe = nomesDistintos(
+        membros.map(({ atleta_id: id, nome, nascimento }) => ({ id, nome, dataNascimento: nascimento })),
+      );
+      for (const { atleta_id: id, nome } of membros) {
         const { progress } = await resultadosDe(pedido.db, id, chave);
-        athletes.push({ athlete: { id, name }, progress });
+        athletes.push({ athlete: { id, name: nomeDe({ id, nome }) }, progress });
       }
       return { athletes };
     },
