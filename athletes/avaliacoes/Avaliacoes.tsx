@@ -77,19 +77,15 @@ function Benchmark({ protocolos, equipas, fixa, nome }: BenchmarkProps) {
 
   const cabeca = (
     <Pilha gap={14} style={{ marginBottom: 10 }}>
-      {!fixa && (
+      {equipas.length > 0 && (
         <View>
           <Label campo>{t('avaliacoes.team')}</Label>
-          {equipas.length ? (
-            <Escolha
-              label={t('avaliacoes.team')}
-              opcoes={equipas.map(({ routeId, name }) => ({ value: routeId, label: name }))}
-              value={equipa}
-              onChange={escolherEquipa}
-            />
-          ) : (
-            <Text letra="nota">{t('avaliacoes.noTeams')}</Text>
-          )}
+          <Escolha
+            label={t('avaliacoes.team')}
+            opcoes={equipas.map(({ routeId, name }) => ({ value: routeId, label: name }))}
+            value={equipa}
+            onChange={escolherEquipa}
+          />
         </View>
       )}
       <Pilha>
@@ -135,8 +131,10 @@ function Benchmark({ protocolos, equipas, fixa, nome }: BenchmarkProps) {
           )
         }
       </Carregado>
-    ) : (
+    ) : equipas.length ? (
       <Aviso texto={t('avaliacoes.pickTeam')} />
+    ) : (
+      <Aviso texto={t('avaliacoes.noTeams')} botao={{ label: t('atletas.title'), onPress: () => abrir('atletas') }} />
     );
 
   return (
