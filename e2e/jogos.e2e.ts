@@ -146,6 +146,9 @@ test('a friendly is added, called up for, answered, edited and deleted', async (
   await expect(atleta(telefone, 'Matilde')).toContainText('Confirmou');
   await telefone.botao('Editar').click();
   await telefone.campo('DATA').fill('2040-05-06');
+  await telefone.botao('Voltar').click();
+  await expect(telefone.alerta).toContainText('Sair sem guardar');
+  await noAlerta(telefone, 'Continuar aqui');
   await telefone.botao('Guardar').click();
   await expect(telefone.texto('06/05/2040 · 09:30 · fora')).toBeVisible();
   await expect(atleta(telefone, 'Matilde')).toContainText('Sem resposta');

@@ -3,6 +3,7 @@ import { apiAtualizarJogo } from '@/data/api/jogos';
 import { PRODUTO } from '@/data/produto';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { appAlert, Campo, Escolha, Fila, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { CampoDeData } from '@/ui/CampoDeData';
 import { jaPassou } from '../registos/jogo';
@@ -29,6 +30,7 @@ export function EditarJogo({ jogo, aplicar, fechar }: { jogo: DadosDoJogo; aplic
     }
     fechar();
   });
+  usePerguntarAoSair(alterado && !guardar.aFazer);
 
   const escrever = (nome: keyof Detalhes, texto: string) => mudar({ [nome]: texto });
   const campo = (nome: keyof Detalhes) => ({

@@ -5,7 +5,7 @@ import { useCarregar, useCarregarLocal } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import { useAgora } from '@/shell/useAgora';
-import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
+import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import {
   BackHeader,
   Carregado,
@@ -51,11 +51,11 @@ function JogoMarcado({ id, papel }: { id: string; papel: string | undefined }) {
   const carga = useCarregar(['jogo', id, papel], ({ token }) => buscarJogo(token, id, papel), { esquecer: true });
   usePrepararBanco(podeRegistar(carga.dados?.papel) ? carga.dados : null);
   const aplicar: Aplicar = (mudanca) => carga.substituir((antes) => antes && { ...antes, ...mudanca(antes) });
-  const { porGuardar, ...formulario } = usePorGuardar(carga.dados);
-  const recuar = useSairDoFormulario(formulario);
+  const { porGuardar, alterado, limpar } = usePorGuardar(carga.dados);
+  usePerguntarAoSair(alterado, limpar);
   return (
     <Screen>
-      <BackHeader title={t('jogo.title')} onBack={recuar} />
+      <BackHeader title={t('jogo.title')} />
       <Carregado carga={carga} semLogin={t('jogo.semLogin')} erro={carga.erro || t('jogo.erroCarregar')}>
         {(lido) => (
           <Pilha gap={16}>
