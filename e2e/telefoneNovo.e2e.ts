@@ -34,9 +34,13 @@ test('a new phone says that there is nothing only once it knows', async ({ telef
   await expect(atletas.filter({ hasText: 'Zita' })).toBeVisible();
 });
 
-test('a new phone asks no athlete to complete a profile that it has yet to receive', async ({ telefone }) => {
+test('a new phone asks no athlete to complete a profile that it has yet to receive, or to sign in again', async ({
+  telefone,
+}) => {
   await telefone.rede({ falhas: [{ efeito: 'recusar', caminho: '/sync/pull' }] });
-  await telefone.abrirComo('tomas', '/perfil');
+  await telefone.abrirComo('tomas', '/treino-livre?key=forca-base');
+  await expect(telefone.texto(POR_VIR)).toBeVisible();
+  await telefone.abrir('/perfil');
   await expect(telefone.texto(POR_VIR)).toBeVisible();
   await telefone.rede();
   await telefone.botao('Tentar de novo').click();
@@ -51,6 +55,8 @@ test('a new phone that was on at home knows the squad, its restrictions and the 
   await ana.abrir('/sessao-instancia?id=sessao-de-hoje');
   await expect(ana.texto('Presenças · 5 de 5')).toBeVisible();
   await expect(ana.botao(/^Tomás Nogueira, presente, .* · \d\d\/\d\d/)).toBeVisible();
+  await ana.abrir('/acompanhar');
+  await expect(ana.page.getByTestId('contagem').last()).toHaveText('7total');
 
   const tomas = await outroTelefone();
   await preparar(tomas, { quem: 'tomas', edicao: 'orvel', semRede: true });

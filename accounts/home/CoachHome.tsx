@@ -2,6 +2,7 @@ import { EscolarEntradaTreinador, usePlantelAPostos } from '@/athletes';
 import { apiCoachLinks } from '@/data/api';
 import { PRODUTO } from '@/data/produto';
 import { levarJogos } from '@/matches';
+import { buscarTreinos } from '@/sessions';
 import { useCarregar } from '@/shell/carregar';
 import { useEcrasAPostos } from '@/shell/ecrasAPostos';
 import { useI18n } from '@/shell/i18n';
@@ -25,6 +26,7 @@ export function CoachHome({ nome, agora }: PropsDaHome) {
   const { abrir } = useNavegar();
   const { dados } = useCarregar(['ligacoes-do-treinador'], ({ token }) => apiCoachLinks(token));
   usePlantelAPostos();
+  useCarregar(['atribuidosParaOCampo'], ({ token }) => buscarTreinos('coach', token), { semPressa: true });
   useCarregar(['jogosParaOCampo'], ({ token }) => levarJogos(token), {
     semPressa: true,
     quando: PRODUTO.registoDeJogo,

@@ -51,6 +51,6 @@ export const CALENDARIO: readonly Paragem[] = [
     edicao: 'brenn',
     mostra: 'acompanhar.noneAssigned',
   },
-  { nome: 'acompanhar-sem-rede', rota: 'acompanhar', ...ANA, semRede: true, mostra: 'acompanhar.offlineNoAssign' },
+  { nome: 'acompanhar-sem-rede', rota: 'acompanhar', ...ANA, semRede: 'nunca', mostra: 'acompanhar.offlineNoAssign' },
   { nome: 'acompanhar-sem-sessao', rota: 'acompanhar', ...NINGUEM, mostra: 'acompanhar.signInCoach' },
 ];

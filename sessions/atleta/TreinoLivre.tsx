@@ -17,6 +17,7 @@ import {
   PrimaryButton,
   Screen,
   SemLogin,
+  SemRegistos,
   Text,
 } from '@/ui';
 import { ExercicioDaRotina } from './ExercicioDaRotina';
@@ -41,7 +42,15 @@ export function TreinoLivre() {
     <Screen>
       {carga.dados ? <Cabecalho {...carga.dados} /> : <BackHeader title={t('meusTreinos.tabOwn')} />}
       <Carregado carga={carga}>
-        {(aberta) => (aberta ? <EmCurso {...aberta} /> : <SemLogin texto={t('treinoLivre.signIn')} />)}
+        {(aberta) =>
+          aberta ? (
+            <EmCurso {...aberta} />
+          ) : (
+            <SemRegistos>
+              <SemLogin texto={t('treinoLivre.signIn')} />
+            </SemRegistos>
+          )
+        }
       </Carregado>
     </Screen>
   );
