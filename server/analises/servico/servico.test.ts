@@ -12,6 +12,7 @@ afterAll(() => c.servidor.parar());
 
 const ATLETA = 'plantel-1';
 const MINUTO = 60_000;
+const DIA = 24 * 60 * MINUTO;
 const combinar = (resposta: object, telefone = 'ana.orvel') => c.acao('servico-de-analise', { telefone, ...resposta });
 
 test('an upload token serves once, a read token opens only its job, and an expired job is 404 for any token', async () => {
@@ -32,7 +33,9 @@ test('an upload token serves once, a read token opens only its job, and an expir
   expect(JSON.stringify(c.servidor.telefones.registo())).not.toContain(trabalho.read_token);
 
   const esquecida = await c.licenca(ana, ATLETA);
-  c.passar(25 * 60 * MINUTO);
+  c.passar(29 * DIA);
+  expect((await consultar(trabalho)).estado, 'a phone that lay in a drawer').toBe(200);
+  c.passar(2 * DIA);
   const estados = [await consultar(trabalho), await consultar(trocado), await esquecida.subir()].map((r) => r.estado);
   expect(estados).toEqual([404, 404, 401]);
 });

@@ -7,7 +7,11 @@ export const CAMINHO_DO_SERVICO = '/servico-de-analise';
 
 /** An upload token lives longer than the phone lets an upload take. */
 export const VIDA_DO_TOKEN_MS = 20 * 60_000;
-export const VIDA_DO_TRABALHO_MS = 24 * 3_600_000;
+/**
+ * A phone fetches the result when somebody next opens the analyses there, and has no copy of the clip left: neither a
+ * weekend nor the holidays may cost a coach what was filmed.
+ */
+export const VIDA_DO_TRABALHO_MS = 30 * 24 * 3_600_000;
 
 export const daquiA = (agora: string, ms: number) => new Date(Date.parse(agora) + ms).toISOString();
 
