@@ -1,3 +1,4 @@
+import { textoDaFalha } from '@/shell/falha';
 import { useI18n } from '@/shell/i18n';
 import { confirmar, Linha } from '@/ui';
 import { Grupo } from './Grupo';
@@ -7,7 +8,8 @@ import { useSincronizacao } from './useSincronizacao';
 export function Sincronizacao() {
   const { t } = useI18n();
   const { estado, salas, sincronizar, reenviar, tentarDeNovo } = useSincronizacao();
-  const { pendentes = 0, falhadas = 0, erro } = salas ?? {};
+  const { pendentes = 0, falhadas = 0 } = salas ?? {};
+  const erro = textoDaFalha(salas?.erro);
   const forcar = () =>
     confirmar(t('configuracoes.forceTitle'), t('configuracoes.forceBody'), {
       label: t('configuracoes.resendAll'),

@@ -110,7 +110,7 @@ export const home = {
   },
   guardianJogoTitulo: { pt: 'Dia de jogo', en: 'Match day' },
   guardianJogoSub: { pt: 'Jogos, convocatórias e respostas', en: 'Matches, call-ups and answers' },
-  eeConvocado: { pt: '{nome} está convocado', en: '{nome} is called up' },
+  eeConvocado: { pt: '{nome} está na convocatória', en: '{nome} is called up' },
   eeJogaHoje: { pt: '{nome} joga hoje', en: '{nome} plays today' },
   eePorResponder: { pt: 'Falta responder — toca para responder', en: 'Not answered yet — tap to answer' },
   eeVai: { pt: 'Vai', en: 'Going' },

@@ -18,8 +18,8 @@ export function SemEncarregado({ atleta, retido }: { atleta: Atleta; retido: boo
     <Cartao title={t('perfil.semEncarregado')} gap={12}>
       <Text letra="nota">
         {t('perfil.semEncarregadoBody')}
-        {/* Not of a request that waits: who made it up to 14 still depends on its answer. */}
-        {status !== 'pendente' && ` ${t('perfil.semEncarregadoOferta')}`}
+        {/* Not after a request that waits, or went astray: who made it up to 14 still depends on the answer. */}
+        {status !== 'pendente' && status !== 'desconhecido' && ` ${t('perfil.semEncarregadoOferta')}`}
       </Text>
       <PedidoDaConta atletaId={id} />
     </Cartao>

@@ -19,7 +19,7 @@ export const eeTreinadores = {
     en: 'A coach sees training sessions, results, assessments, weight, height, technical analyses and clinical state, and school if you allowed it. The assistants of their teams see the assessments and the answers to call-ups.',
   },
   secaoFisios: { pt: 'FISIOTERAPEUTAS', en: 'PHYSIOTHERAPISTS' },
-  fisioPendente: { pt: 'à espera que ele aceite', en: 'waiting for them to accept' },
+  fisioPendente: { pt: 'ainda não aceitou', en: 'waiting for them to accept' },
   fisioAtivo: { pt: 'acesso a postura e crescimento', en: 'access to posture and growth' },
   fisioSemAcesso: {
     pt: 'por agora sem acesso: não lê dados nem mensagens',

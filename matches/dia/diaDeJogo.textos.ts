@@ -86,7 +86,7 @@ export const diaDeJogo = {
   nSofridos: { pt: '{n} sofridos', en: '{n} conceded' },
   ee_titulo: { pt: 'Dia de jogo · {nome}', en: 'Match day · {nome}' },
   ee_semProximo: {
-    pt: '{nome} ainda não está convocado para nenhum jogo.',
+    pt: '{nome} ainda não tem convocatória para nenhum jogo.',
     en: "{nome} isn't called up for any match yet.",
   },
   ee_jogos: { pt: 'Os jogos de {nome}', en: "{nome}'s matches" },
