@@ -44,6 +44,8 @@ config.resolver.resolveRequest = (contexto, nome, plataforma) => {
   if (nome === 'react-native-reanimated' && quem.includes('react-native-vision-camera')) return { type: 'empty' };
   // The database library talks to a developer's tools, but never in a build.
   if (publicada && nome === 'expo/devtools') return { type: 'empty' };
+  // The router's list of all screens would load with the start, though `app/_sitemap.tsx` stands in its place.
+  if (publicada && nome === './views/Sitemap') return { type: 'empty' };
   if (nome === 'react/compiler-runtime' && quem !== memoria && !quem.startsWith(pacotes)) {
     return { type: 'sourceFile', filePath: memoria };
   }
