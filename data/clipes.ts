@@ -23,7 +23,7 @@ export interface Clipe extends Pick<PoseAnalise, 'vista'> {
   fica: boolean;
   /** When the camera made it, and the view that was chosen then. Of any other clip the phone's library has the original. */
   filmado?: Pick<PoseAnalise, 'vista'> & { em: string };
-  /** Another child was chosen after it was filmed: for this clip or for the next one, nobody knows. */
+  /** Whether the child who was chosen is this clip's or another one's, nobody knows. */
   trocado?: boolean;
 }
 

@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { darClipe } from './clipe.apoio';
 import { expect, type Telefone, test } from './teste.apoio';
 
@@ -238,8 +239,21 @@ test("a child's analyses leave the screen with the guardian's switch, and the co
   await ana.botao('Ver o momento medido').click();
   await expect(ana.texto('Não há imagem guardada')).toBeVisible();
 
+  // One more clip of hers is on its way when the link ends, and arrives.
+  const deQuem = `${ana.nome}.${ana.edicao}`;
+  await servico.pedir('POST', '/_dev/servico-de-analise', { telefone: deQuem, tipo: 'boa', demoraMs: 3_600_000 });
+  await ana.botao('+ Nova análise').click();
+  await ana.opcao(/^Inês Carvalhal · /).click();
+  await darClipe(ana, 'Gravar', 2);
+  await expect(ana.texto('vídeo pronto')).toBeVisible();
+  const envio = new Promise<Route>((reter) => void ana.page.route(/\/jobs$/, reter, { times: 1 }));
+  await ana.botao('Enviar para análise').click();
+  const retido = await envio;
   await servico.pedir('POST', '/_dev/ligacoes', { treinador: 'ana', atleta: 'ines', estado: 'terminada' });
-  await irEVoltar();
+  await ana.sincronizar();
+  await expect(ana.opcao(/^Inês Carvalhal · /)).toBeHidden();
+  await retido.continue();
+  await expect(ana.page).toHaveURL(/\/analises$/);
   await semNadaDela();
   await ines.reabrir();
   await expect(ines.texto('Quase lá!')).toBeVisible();

@@ -18,11 +18,21 @@ import { MAX_DUR_SEC, validarVideo } from '../servico/validarVideo';
 
 type Vista = PoseAnalise['vista'];
 
-/** Nothing is written on the phone until the service has taken the clip. */
-async function submeter(token: string, atleta: Atleta, vista: Vista, video: Video): Promise<void> {
+/**
+ * Nothing is written on the phone until the service has taken the clip, and nothing of an account's athlete who has left
+ * meanwhile (`sairam`). One without an account may have been merged, and the analysis follows.
+ */
+async function submeter(
+  token: string,
+  atleta: Atleta,
+  vista: Vista,
+  video: Video,
+  sairam: readonly string[],
+): Promise<void> {
   // The server takes no clip of an athlete whom it doesn't know. Should this fail, the upload says why.
   if (!atleta.syncedAt) await runSync(token).catch(() => {});
   const { jobId, readToken, uploadUrl } = await enviarVideoParaAnalise(token, vista, video, atleta.id);
+  if (atleta.user_id && sairam.includes(atleta.id)) return;
   const trabalho = { jobId, readToken, pollUrl: uploadUrl };
   await createPoseAnalise({ atletaId: atleta.id, atletaNome: atleta.nome, vista, status: 'a_processar', ...trabalho });
 }
@@ -100,10 +110,10 @@ export function useCaptura(proprio: Atleta | undefined) {
     },
   );
 
-  const enviar = async (atleta: Atleta, { video }: Clipe) => {
+  const enviar = async (atleta: Atleta, { video }: Clipe, sairam: readonly string[]) => {
     const auth = await getAuth();
     if (!auth) throw new Error(t('analiseCaptura.iniciaLogin'));
-    await submeter(auth.token, atleta, escolhas.vista, video);
+    await submeter(auth.token, atleta, escolhas.vista, video, sairam);
   };
   const envio = useAcaoLocal(
     async (atleta: Atleta | undefined) => {
@@ -111,7 +121,7 @@ export function useCaptura(proprio: Atleta | undefined) {
       if (!clipe) return setErro(t('analiseCaptura.gravaVideo'));
       setErro(null);
       await comSaidas((sairam) =>
-        enviar(atleta, clipe).catch(async (falha: unknown) => {
+        enviar(atleta, clipe, sairam).catch(async (falha: unknown) => {
           // The clip has gone with its athlete, or waits in the list under the name of whom they were merged into.
           if (sairam.includes(atleta.id)) throw falha;
           const semRede = faltaRede(falha);
