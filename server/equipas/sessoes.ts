@@ -9,7 +9,7 @@ import { type Autor, rota } from '../http/rota';
 import type { Familia } from '../nucleo/familia';
 import { inserir } from '../nucleo/inserir';
 import { ficaONumero } from '../nucleo/oQueFica';
-import { DA_EQUIPA } from '../nucleo/sessaoDaEquipa';
+import { DA_EQUIPA, SEM_EQUIPA } from '../nucleo/sessaoDaEquipa';
 import { equipasDe, PAPEIS_COM_SESSOES, VER_SESSOES } from './papeis';
 
 /** A team lists the sessions of so many days before and after today. */
@@ -42,9 +42,18 @@ LEFT JOIN linhas p ON p.tabela = 'session_plans' AND p.espaco = s.espaco AND p.i
 LEFT JOIN equipas e ON e.apagada = 0 AND ${DA_EQUIPA}
 WHERE s.tabela = 'session_instances' AND s.apagada = 0`;
 
-/** A team's sessions from a day on, as their coaches' phones sent them. */
+/**
+ * The sessions from a day on in which a team's members may have been marked: those planned for it, and those that its coach
+ * made for no team. `espaco` is there for speed alone.
+ */
 export async function sessoesDesde(db: Db, equipa: number, dia: string): Promise<SessionInstance[]> {
-  const sessoes = await db.all<Sessao>(`${SESSOES} AND e.id = ? AND date >= ?`, [equipa, dia]);
+  const sessoes = await db.all<Pick<Sessao, 'dados'>>(
+    `SELECT s.dados FROM linhas s JOIN equipas e ON e.id = ? AND e.apagada = 0
+     WHERE s.tabela = 'session_instances' AND s.apagada = 0 AND s.dados ->> 'date' >= ?
+       AND s.espaco IN (SELECT e.treinador UNION SELECT conta FROM adjuntos WHERE equipa = e.id)
+       AND (${DA_EQUIPA} OR ${SEM_EQUIPA})`,
+    [equipa, dia],
+  );
   return sessoes.map(({ dados }) => JSON.parse(dados));
 }
 

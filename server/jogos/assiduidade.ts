@@ -8,12 +8,12 @@ import { diaLocal } from '../nucleo/diaLocal';
 import type { Familia } from '../nucleo/familia';
 import { exigirRegisto } from './direitos';
 
-/** This season's attendance of each member whom the caller sees. Only what was marked counts. */
+/** This season's attendance of each member whom the caller sees: whoever played was there; else only marks count. */
 async function assiduidadeDe(autor: Autor, equipa: number): Promise<LinhaDeAssiduidade[]> {
   const desde = inicioDaEpoca(diaLocal(autor.agora));
   const marcas = await autor.db.all<{ atleta: string; presente: number }>(
-    `SELECT c.atleta, c.presente FROM convocados c JOIN jogos j ON j.id = c.jogo
-     WHERE j.equipa = ? AND j.data >= ? AND c.presente IS NOT NULL`,
+    `SELECT c.atleta, iif(c.minutos > 0, 1, c.presente) AS presente FROM convocados c JOIN jogos j ON j.id = c.jogo
+     WHERE j.equipa = ? AND j.data >= ? AND (c.presente IS NOT NULL OR c.minutos > 0)`,
     [equipa, desde],
   );
   const registos = (await sessoesDesde(autor.db, equipa, desde)).map(({ presencas, ausencias }) => ({

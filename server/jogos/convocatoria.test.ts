@@ -189,7 +189,7 @@ test('a friendly that is sent again is the same game, unless it differs or has a
   expect(await criar()).toBe(2);
 });
 
-test('attendance counts what was marked since September, in the team’s games and sessions', async () => {
+test('attendance counts what was marked since September, in the team’s games and in its coaches’ sessions', async () => {
   const { db, ana, ids, equipa, id, convocar, pedir } = await jogoNovo();
   await db.run('DELETE FROM jogos WHERE id <> ?', [id]);
   const { ines, enzo, daniela } = ids;
@@ -215,7 +215,11 @@ test('attendance counts what was marked since September, in the team’s games a
       .map((atleta) => atletas.find(({ atleta_id }) => atleta_id === atleta))
       .map((l) => `${l?.jogos_presente}/${l?.jogos} ${l?.treinos_presente}/${l?.treinos}`);
   }
-  expect(await contas()).toEqual(['1/1 0/1', '0/1 1/1', '0/0 0/0']);
+  expect(await contas()).toEqual(['1/1 0/1', '0/1 2/2', '0/0 0/0']);
+  // Whoever played was there, whatever was marked, or not.
+  const minutos = [ines, enzo, daniela].map((atleta_id) => ({ atleta_id, minutos: atleta_id === ines ? 0 : 20 }));
+  await pedir('POST', '/minutos', { minutos });
+  expect(await contas()).toEqual(['1/1 0/1', '1/1 2/2', '1/1 0/0']);
   await pedir('PATCH', '', { data: addDays(inicio, -1) });
-  expect(await contas()).toEqual(['0/0 0/1', '0/0 1/1', '0/0 0/0']);
+  expect(await contas()).toEqual(['0/0 0/1', '0/0 2/2', '0/0 0/0']);
 });
