@@ -134,6 +134,11 @@ test('the office keeps the types, uploads for a child without an account, and lo
   await telefone.opcao('Em falta').click();
   await telefone.botao(/^Enzo Malheiro/).click();
   await telefone.campo('Válido até').fill(DAQUI_A_MUITO);
+  await telefone.opcao('Documento de identificação').click();
+  await expect(telefone.campo('Válido até')).toHaveValue(DAQUI_A_MUITO);
+  await telefone.opcao('Autorização').click();
+  await telefone.opcao('Documento de identificação').click();
+  await expect(telefone.campo('Válido até'), 'is of the paper before').toHaveValue('');
   await telefone.opcao('Autorização').click();
   await escolherFicheiro(telefone, 'pai.jpg', 'image/jpeg');
   await expect(telefone.texto('Documento enviado.')).toBeInViewport();

@@ -105,7 +105,8 @@ function CarregarPeloAtleta({ clube, pasta, escrever, arquivo, ...props }: Props
         label={t('secretaria.tipos')}
         opcoes={tipos.map(({ chave, nome }) => ({ value: chave, label: nome }))}
         value={pasta.tipo}
-        onChange={(chave) => escrever({ tipo: chave })}
+        // The expiry of an identity document, left by the upload before, would keep an exam in order for years.
+        onChange={(chave) => chave !== pasta.tipo && escrever({ tipo: chave, validade: '' })}
       />
       {tipo?.tem_validade && (
         <CampoDaValidade value={validade} onChangeText={(texto) => escrever({ validade: texto })} />

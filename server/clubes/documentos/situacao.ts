@@ -30,7 +30,12 @@ function estadoDoTipo(
   const vigente = emVigor(tipo, enviados, hoje);
   if (vigente.estado === 'em_dia') return vigente;
   const doTipo = enviados.filter((documento) => documento.tipo === tipo.chave);
-  const pendente = doTipo.find(({ estado }) => estado === 'pendente');
+  const daVigente = doTipo.findIndex(({ estado, validade }) => estado === 'validado' && validade === vigente.validade);
+  // A file that the office passed over when it validated a later one, and that lasts no longer, waits for nobody.
+  const pendente = doTipo.find(
+    (documento, i) =>
+      documento.estado === 'pendente' && (daVigente < 0 || i < daVigente || ultimoDia(documento) > ultimoDia(vigente)),
+  );
   if (pendente) return { estado: 'por_validar', validade: pendente.validade };
   const [ultimo] = doTipo;
   return ultimo?.estado === 'recusado' ? { ...vigente, estado: 'recusado', motivo: ultimo.motivo } : vigente;
