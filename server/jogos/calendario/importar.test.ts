@@ -100,12 +100,37 @@ test('a changed calendar updates the ticked games, keeps their sheet and doubles
   expect(await semTitulos.importar()).toEqual({ criados: 0, atualizados: 2 });
 });
 
+test('a second phase under the same headings leaves the first one’s played games alone, and what changes finds its own', async () => {
+  const { ana, escolher, lista } = await importacao();
+  await (await escolher(CALENDARIO)).importar();
+  for (const { id } of (await lista()).jogos)
+    await ana.pedir('PATCH', `/jogos/${id}`, { golos_casa: 2, golos_fora: 1 });
+  const titulos = CALENDARIO.slice(0, CALENDARIO.indexOf('Jornada'));
+  const segunda = await escolher(
+    `${titulos}1; 2041-02-07; 10:30; Vale; Ribeira;\n3; 2040-11-14; 10:30; Ribeira; Vale;`,
+  );
+  expect(await segunda.importar()).toEqual({ criados: 2, atualizados: 0 });
+  expect(await segunda.importar(), 'after a lost reply').toEqual({ criados: 0, atualizados: 2 });
+  const primeira = await escolher(CALENDARIO);
+  expect(primeira.jogos, 'read once more').toMatchObject([{ ja_importado: true }, { ja_importado: true }]);
+  const aviso = await escolher(
+    'Competição: Distrital\n1; 2041-04-20; 10:30; GD Vale; Ribeira;\n3; 2040-11-21; 10:30; Ribeira; Vale;',
+  );
+  expect(await aviso.importar()).toEqual({ criados: 0, atualizados: 2 });
+  expect((await lista()).jogos).toMatchObject([
+    { data: '2040-09-20', adversario: 'Vale', golos_casa: 2 },
+    { data: '2040-09-27', adversario: 'Dunas', golos_casa: 2 },
+    { data: '2040-11-21', adversario: 'Vale', golos_casa: null },
+    { data: '2041-04-20', adversario: 'GD Vale', golos_casa: null },
+  ]);
+});
+
 const DA_TACA = CALENDARIO.replace('Distrital', 'Taça')
   .replace(/Jornada 2.*/s, '')
   .replace(/20(; 10:30;) Ribeira; Vale/, '25$1 Vale; Ribeira');
 
 test.each([
-  ['a changed game, however its clubs are written', '1; 2040-10-20; 11:00; RIBEIRA; vale;', 'Distrital'],
+  ['a changed game, however its clubs are written', '1; 2040-10-20; 11:00; GD RIBEIRA; GD vale;', 'Distrital'],
   ['a game of the other competition', '1; 2040-09-28; 11:00; Vale; Ribeira;', 'Taça'],
   ['a game that changes sides', '3; 2040-09-28; 11:00; Ribeira; Dunas;', 'Distrital'],
   ['a tournament with one game alike', '1; 2040-09-21; ; Ribeira; Pinhal;\n3; 2040-09-21; ; Dunas; Ribeira;', null],

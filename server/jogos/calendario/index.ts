@@ -111,7 +111,7 @@ export const CALENDARIO: Familia = {
         if (!calendario.jogos.length) throw new Recusa(422, SEM_JOGOS);
 
         const antes = await db.first<{ chave: string }>('SELECT chave FROM emparelhamentos WHERE equipa = ?', [equipa]);
-        if (!calendario.competicao && !calendario.epoca) {
+        if (!calendario.competicao || !calendario.epoca) {
           Object.assign(calendario, await titulosEmFalta(db, equipa, calendario, antes?.chave));
         }
         const { jogos, ...lido } = calendario;

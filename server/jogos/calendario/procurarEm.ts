@@ -34,15 +34,33 @@ export const mesmaEpoca = (um: string, outro: string): boolean =>
 export const podePassarPara = ({ feito, aqui }: Pick<Importado, 'feito' | 'aqui'>, dia: string): boolean =>
   !feito || diasEntre(aqui, dia) < 7;
 
+/** Whether two keys are one club's: "GD Lagoa" here may be "Lagoa" there. */
+export function eOMesmoClube(um: string, outro: string): boolean {
+  const [a, b] = [um.split('-'), outro.split('-')];
+  return a.every((palavra) => b.includes(palavra)) || b.every((palavra) => a.includes(palavra));
+}
+
+const noMesmoDia = ({ data, aqui }: Importado, linha: Linha): boolean => [data, aqui].includes(linha.data);
+
+/**
+ * A championship's second phase may come under the same headings, with its numbers from 1 again: the first phase's games
+ * stay as they were played. `nos` is the team's club.
+ */
+function deOutraFase({ aqui, adversario, feito }: Importado, { data, casa, fora }: Linha, nos: string): boolean {
+  const longe = diasEntre(aqui, data) >= 60;
+  const comOutros = !eOMesmoClube(casa === nos ? fora : casa, chaveDoClube(adversario));
+  return feito ? longe || comOutros : longe && comOutros;
+}
+
 /** How well a game fits the line under its number. */
 const [NAO_E, ADIADO, OUTRO_NOME, E_ESTE] = [0, 1, 2, 3];
 
 function encaixe(jogo: Importado, linha: Linha, nos: string): number {
-  const { adversario, data, hora, aqui } = jogo;
+  const { adversario, data, hora } = jogo;
   const clubes = [linha.casa, linha.fora];
   if (!clubes.includes(nos)) return NAO_E;
   const mesmoClube = clubes.includes(chaveDoClube(adversario));
-  if (mesmoClube && [data, aqui].includes(linha.data)) return E_ESTE;
+  if (mesmoClube && noMesmoDia(jogo, linha)) return E_ESTE;
   // The other club is written otherwise, or was still to be found out.
   if (data === linha.data && (!hora || !linha.hora || hora === linha.hora)) return OUTRO_NOME;
   return mesmoClube && podePassarPara(jogo, linha.data) ? ADIADO : NAO_E;
@@ -60,7 +78,14 @@ export function procurarEm(
   // Where the calendar doesn't name its season, the last one's games have the same numbers.
   const doNumero = ({ numero, data }: Linha) =>
     importados.filter((i) => i.numero === numero && (epoca || mesmaEpoca(i.data ?? i.aqui, data)));
-  if (competicao || epoca) return (linha) => doNumero(linha).at(-1);
+  if (competicao || epoca) {
+    return (linha) => {
+      const seus = doNumero(linha);
+      // The first phase's calendar may be read once more: its games are those that stand on their days.
+      const esse = seus.findLast((jogo) => noMesmoDia(jogo, linha));
+      return esse ?? seus.findLast((jogo) => !deOutraFase(jogo, linha, nos));
+    };
+  }
 
   const melhor = (linha: Linha) =>
     doNumero(linha)
