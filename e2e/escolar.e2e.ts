@@ -45,8 +45,6 @@ test('a guardian grants the school follow-up, the grades come and fall, and a wi
   await ines.botao('Guardar').click();
   await ines.ok('Sem ligação ao servidor');
   await expect(ines.botao('Pôr nota: matematica')).toBeVisible();
-  await ines.botao('Cancelar').click();
-  await ines.botao('Marcar teste').click();
   await ines.campo('Disciplina').fill('Inglês');
   await ines.botao('Guardar').click();
   await expect(ines.botao('Pôr nota: Inglês')).toBeVisible();

@@ -68,6 +68,11 @@ export function Escolar() {
       },
     );
   };
+  const escrever = (teste: TesteEscrito) => {
+    // Another subject or day is another test too, also in the form that still holds the one before.
+    if (teste.disciplina !== novo.disciplina || teste.data !== novo.data) tentativa.acabar();
+    setNovo(teste);
+  };
   const cancelar = () => {
     // The next test is another record: it must not take the place of one whose reply was lost, and which the list shows
     // by now.
@@ -136,7 +141,7 @@ export function Escolar() {
               <SecondaryButton icon="plus" label={t('escolar.novo')} onPress={() => setAMarcar(true)} />
             )}
             {pode_escrever && aMarcar && (
-              <TesteNovo teste={novo} hoje={hoje} onChange={setNovo} aoGuardar={criar} aoCancelar={cancelar} />
+              <TesteNovo teste={novo} hoje={hoje} onChange={escrever} aoGuardar={criar} aoCancelar={cancelar} />
             )}
             {seccao(t('escolar.proximos'), proximos)}
             {seccao(t('escolar.passados'), passados)}
