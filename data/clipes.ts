@@ -1,5 +1,5 @@
 /** Clips that are filmed and not sent yet: the phone has the only copy. */
-import { CLIPE, donoDosRegistos, getSettings, guardarRascunho, uuid } from '@/data/store';
+import { CLIPE, donoDosRegistos, getSettings, guardarRascunho, lerRascunho, uuid } from '@/data/store';
 import { haVideo, largarRetidos, largarVideo, reterVideo } from '@/platform/videos';
 import type { Video } from '@/platform/videos.tipos';
 import { criarTurno } from './criarTurno';
@@ -30,6 +30,12 @@ export interface Clipe extends Pick<PoseAnalise, 'vista'> {
 const qualDe = ({ atletaId, id }: Clipe) => `${atletaId ?? ''}:${id}`;
 const pastaDaConta = async () => String((await donoDosRegistos()) ?? 'sem-conta');
 
+/** Without its note a clip is deleted: unlike with a draft, a phone that can't write says so at once. */
+async function anotar(clipe: Clipe): Promise<void> {
+  await guardarRascunho(CLIPE, qualDe(clipe), clipe);
+  if (!(await lerRascunho(CLIPE, qualDe(clipe)))) throw new Error('O telemóvel não tem espaço para guardar o clipe.');
+}
+
 /** Takes over the copy of a clip that has just been filmed or chosen, so that it outlasts the app's run. */
 export const guardarClipe = (
   video: Video,
@@ -37,7 +43,7 @@ export const guardarClipe = (
 ): Promise<Clipe> =>
   aVez(async () => {
     const clipe = { ...de, id: uuid(), video: await reterVideo(video, await pastaDaConta()), fica: false };
-    await guardarRascunho(CLIPE, qualDe(clipe), clipe);
+    await anotar(clipe);
     return clipe;
   });
 
@@ -45,7 +51,7 @@ export const mudarClipe = (antes: Clipe, mudanca: Partial<Clipe>): Promise<Clipe
   aVez(async () => {
     const clipe = { ...antes, ...mudanca };
     // The new note first: a copy that has none when the app ends is taken for a forgotten one.
-    await guardarRascunho(CLIPE, qualDe(clipe), clipe);
+    await anotar(clipe);
     if (qualDe(antes) !== qualDe(clipe)) await guardarRascunho(CLIPE, qualDe(antes), null);
     return clipe;
   });

@@ -17,13 +17,17 @@ test('a coach sends a clip: each refusal is told and keeps what she chose, and t
   };
   const ines = `self-${(await servico.como('ines')).id}`;
   const interruptor = (ligada: string) => servico.pedir('POST', '/_dev/analise-tecnica', { atleta: ines, ligada });
+  // The clip would stay with whoever used the phone before.
+  await telefone.abrir('/analise-captura');
+  await telefone.botao('Gravar').click();
+  await expect(erro).toContainText('Inicia sessão');
   await telefone.abrirComo('ana', '/analise-captura');
 
   await enviar('Escolhe um atleta.');
   await telefone.opcao(/^Inês Carvalhal · /).click();
   await telefone.opcao('Lateral').click();
   await darClipe(telefone, 'Galeria', 3);
-  await expect(telefone.texto('vídeo pronto (~3s)')).toBeVisible();
+  await expect(telefone.texto('vídeo pronto (~3s) · Inês Carvalhal')).toBeVisible();
   await darClipe(telefone, 'Galeria', 31);
   await expect(erro).toContainText('Vídeo demasiado longo (máx. 30s).');
   await enviar('Grava ou escolhe um vídeo');

@@ -170,6 +170,10 @@ export const falhas = {
   semResposta: { pt: 'Erro {x}', en: 'Error {x}' },
   subida: { pt: 'A subida falhou ({x}).', en: 'The upload failed ({x}).' },
   upload: { pt: 'O upload falhou ({x}).', en: 'The upload failed ({x}).' },
+  clipeSemEspaco: {
+    pt: 'O telemóvel não tem espaço para guardar o clipe.',
+    en: 'The phone has no room to keep the clip.',
+  },
   consulta: { pt: 'A consulta falhou ({x}).', en: "Couldn't ask for the result ({x})." },
   servicoRecusou: {
     pt: 'Autorização recusada pelo serviço de análise.',

@@ -53,6 +53,8 @@ export function AnaliseCaptura() {
   const { video, vista, erro, escolher, escolherVideo, aEnviar } = captura;
   const atleta = carga.dados?.atletas.find(({ id }) => id === captura.atletaId);
   const sair = useSairDoFormulario(captura);
+  /** Stands beside the clip: the choice may have been meant for the next one, and is out of sight in a large squad. */
+  const deQuem = !eAtleta && atleta && nomesDistintos(carga.dados?.atletas ?? [])(atleta);
   const duracao = video?.duracaoMs ? ` (~${Math.round(video.duracaoMs / 1000)}s)` : '';
 
   return (
@@ -99,7 +101,7 @@ export function AnaliseCaptura() {
             <Fila gap={6} style={{ marginBottom: 6 }}>
               <Icon name="check" size={16} cor="success" />
               <Text letra="forte" cor="success">
-                {t('analiseCaptura.videoPronto') + duracao}
+                {porPontos(t('analiseCaptura.videoPronto') + duracao, deQuem)}
               </Text>
             </Fila>
           )}
@@ -134,9 +136,15 @@ interface PorEnviarProps extends Pick<ReturnType<typeof useCaptura>, 'porEnviar'
   atletas: readonly Atleta[];
 }
 
-/** When a clip was filmed, which tells apart two clips of one child. */
+/** When a clip was filmed, to the second: two children may be filmed within a minute, and a clip can't be watched here. */
 const quando = (em: string) =>
-  escreverMomento(new Date(em), { day: 'numeric', month: 'numeric', hour: '2-digit', minute: '2-digit' });
+  escreverMomento(new Date(em), {
+    day: 'numeric',
+    month: 'numeric',
+    hour: '2-digit',
+    minute: '2-digit',
+    second: '2-digit',
+  });
 
 /** Clips that were filmed without network, or one after the other, or left behind when the app was ended. */
 function PorEnviar({ porEnviar, atletas, retomar, apagar }: PorEnviarProps) {

@@ -2,7 +2,7 @@ import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { faltaRede, getAuth, recusouDeVez } from '@/data/api';
 import { type Clipe, clipesPorEnviar, guardarClipe, largarClipe, mudarClipe, porDeParte } from '@/data/clipes';
-import { aoSairemAtletas, comSaidas, createPoseAnalise } from '@/data/store';
+import { aoSairemAtletas, comSaidas, contaAberta, createPoseAnalise } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta, PoseAnalise } from '@/data/tipos';
 import { escolherVideo, largarVideo, recuperarVideo } from '@/platform/videos';
@@ -64,7 +64,8 @@ export function useCaptura(proprio: Atleta | undefined) {
     // The form alone then says for whom it is: kept in the list, or by an app that was ended, the clip is nobody's.
     const mudanca = { ...novas, trocado, ...(trocado && { atletaId: null }) };
     setClipe({ ...clipe, ...mudanca });
-    void mudarClipe(clipe, mudanca).then(guardados.recarregar);
+    // On a full phone the clip keeps its former note.
+    mudarClipe(clipe, mudanca).then(guardados.recarregar, () => {});
   };
 
   const receber = async (novo: Video, origem: OrigemDoVideo) => {
@@ -99,6 +100,8 @@ export function useCaptura(proprio: Atleta | undefined) {
 
   const escolha = useAcaoLocal(
     async (origem: OrigemDoVideo) => {
+      // The clip would stay with whoever has signed out, out of reach of who signs in next to send it.
+      if ((await contaAberta()) === null) throw new Error(t('analiseCaptura.iniciaLogin'));
       const escolhido = await escolherVideo(origem, MAX_DUR_SEC);
       if (escolhido.tipo === 'semPermissao') setErro(t('analiseCaptura.semPermissaoCamara'));
       if (escolhido.tipo === 'escolhido') await receber(escolhido.video, origem);
