@@ -38,8 +38,8 @@ export const pessoal = {
   },
   sessoesEquipa: { pt: 'Sessões da equipa', en: 'Team sessions' },
   semSessoesEquipa: {
-    pt: 'Sem sessões nos 30 dias antes e depois de hoje.',
-    en: 'No sessions in the 30 days before and after today.',
+    pt: 'Sem sessões planeadas para a equipa nos 30 dias antes e depois de hoje.',
+    en: 'No sessions planned for the team in the 30 days before and after today.',
   },
   tua: { pt: 'Tua', en: 'Yours' },
   soLeitura: { pt: 'Só leitura', en: 'Read only' },
@@ -95,7 +95,10 @@ export const pessoal = {
   assidJogos: { pt: 'Jogos: {p} de {n} presenças', en: 'Matches: {p} of {n} attendances' },
   assidTreinos: { pt: 'Treinos: {p} de {n} presenças', en: 'Training: {p} of {n} attendances' },
   semPresencas: { pt: 'Ainda não há presenças registadas.', en: 'No attendance recorded yet.' },
-  semSessoesSemana: { pt: 'Sem sessões esta semana.', en: 'No sessions this week.' },
+  semSessoesSemana: {
+    pt: 'Sem sessões planeadas para a equipa esta semana.',
+    en: 'No sessions planned for the team this week.',
+  },
   clubeTitulo: { pt: 'Clube', en: 'Club' },
   erroLer: {
     pt: 'Não foi possível ler o clube. Verifica a ligação e tenta outra vez.',

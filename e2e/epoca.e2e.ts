@@ -344,7 +344,7 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await expect(equipa).toContainText(/1 atleta\(s\).*Célia Ramalho.*Grupo do Penedo\s·\s1–.?0/);
     // She marked him in a session that names no team; in the match his minutes say that he was there.
     await expect(equipa).toContainText(/Jogos: 1 de 1 presenças.*Treinos: 1 de 1 presenças/);
-    await expect(equipa).toContainText('Sem sessões esta semana.');
+    await expect(equipa).toContainText('Sem sessões planeadas para a equipa esta semana.');
   });
 
   await test.step('his mother removes the coach: she has nothing of him, and the club only his fees', async () => {

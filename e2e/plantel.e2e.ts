@@ -282,7 +282,7 @@ test('without network, after a restart, restrictions stand in squad and file wit
   await telefone.rede({ semRede: true });
   await telefone.voltar();
   await abrirFicha('Leonor Salgado');
-  await expect(telefone.texto(`Sem restrições a ${dia}`)).toBeVisible();
+  await expect(telefone.texto(`Sem restrições registadas a ${dia}`)).toBeVisible();
   await telefone.voltar();
   await abrirFicha('Enzo Malheiro');
   await expect(telefone.titulo('Enzo Malheiro')).toBeVisible();

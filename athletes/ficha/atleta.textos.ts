@@ -19,7 +19,7 @@ export const atleta = {
   },
   clinicalDefinedBy: { pt: 'definido pelo fisioterapeuta', en: 'set by the physiotherapist' },
   clinicalDefinedByNamed: { pt: 'definido pelo fisioterapeuta {nome}', en: 'set by physiotherapist {nome}' },
-  clinicalNone: { pt: 'Sem restrições a {data}', en: 'No restrictions as of {data}' },
+  clinicalNone: { pt: 'Sem restrições registadas a {data}', en: 'No restrictions recorded as of {data}' },
   clinico_parado: { pt: '{label}', en: 'Not training' },
   clinico_condicionado: { pt: '{label}', en: 'Limited training' },
   clinico_alta: { pt: '{label}', en: 'Cleared to train' },
