@@ -305,6 +305,9 @@ test('a club, a family and a season, from nothing to the last deletion', async (
     await telmo.naFrente(true);
     await telmo.botao('Aceitar').click();
     await telmo.botao(/^Duarte Salema/).click();
+    await expect(telmo.botao(/^Planos/)).toBeVisible();
+    // He was verified while his phone stood on the home.
+    await expect(telmo.texto('ainda não está verificada')).toHaveCount(0, { timeout: 2000 });
     await telmo.botao(/^Planos/).click();
     await telmo.botao('Prescrever um plano').click();
     await telmo.campo(/^Título/).fill('Tornozelo firme');
