@@ -164,6 +164,17 @@ test('Google: closing it does nothing, a failure is told, an unknown account cho
   await expect(page.getByText('ENCARREGADO', { exact: true })).toBeVisible();
 });
 
+test('whoever comes with Google as an athlete says her name herself: that of her address isn’t proposed', async ({
+  telefone,
+}) => {
+  await telefone.responde({ google: 'matildesequeira2011@exemplo.test' });
+  await telefone.abrir('/conta');
+  await telefone.botao('Continuar com o Google').click();
+  await telefone.opcao('Atleta').click();
+  await telefone.botao('Criar conta').click();
+  await expect(telefone.campo('Nome')).toHaveValue('');
+});
+
 test('whoever comes with Google to a guardian’s account says first whether he made it; until then nothing opens, also after a lost answer', async ({
   telefone,
   page,

@@ -77,7 +77,7 @@ export async function abrirServico({
 
     /** Somebody who has just signed up elsewhere. Gives the address to sign in with. */
     async novaPessoa(nome: string, perfil: Perfil): Promise<string> {
-      const email = `${nome}@teste.test`;
+      const email = `de.${nome}@teste.test`;
       await pedir('POST', `${API}/register`, { nome, email, password: PALAVRA_PASSE, perfil });
       return email;
     },

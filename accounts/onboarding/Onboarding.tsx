@@ -1,4 +1,5 @@
 import { precisaDeConsentimento } from '@/data/idade';
+import { temNomeDoEndereco } from '@/data/nomeDoEndereco';
 import type { Atleta } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useLogin } from '@/shell/login';
@@ -18,7 +19,8 @@ export function Onboarding() {
   const auth = useLogin();
   if (auth === undefined) return <ACarregar />;
   if (auth?.user.tipo !== 'atleta') return <SoParaAtletas />;
-  return <Passos key={auth.user.id} nomeDaConta={auth.user.nome} />;
+  // An address often holds a child's full name and year of birth: passed over, it would be the name that others read.
+  return <Passos key={auth.user.id} nomeDaConta={temNomeDoEndereco(auth.user) ? '' : auth.user.nome} />;
 }
 
 function Passos({ nomeDaConta }: { nomeDaConta: string }) {

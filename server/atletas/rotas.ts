@@ -14,7 +14,7 @@ import { so } from '../nucleo/direitos';
 import { fez18 } from '../nucleo/educandos';
 import { QUEM_TREINA, terminarLigacao } from '../nucleo/ligacoes';
 import { type Linha, lerLinha } from '../nucleo/linhas';
-import { nomeNaCarta } from '../nucleo/nomePublico';
+import { nomePublico } from '../nucleo/nomePublico';
 import { podeEscrever } from '../sync/receber';
 
 interface Ligacao {
@@ -122,7 +122,7 @@ export const rotas = [
       // The coach isn't told when the two are linked already, or when the same request comes again after a lost reply.
       if (!changes || (antes?.estado === 'pendente' && diaLocal(antes.em) === diaLocal(agora))) return;
       const titulo = 'Novo pedido de ligação';
-      const pedido = `${nomeNaCarta(conta.nome)} pediu para se ligar a ti. Responde em Atletas ligados.`;
+      const pedido = `${nomePublico(conta.nome)} pediu para se ligar a ti. Responde em Atletas ligados.`;
       await escreverCarta({ db, conta, agora }, treinador.email, titulo, pedido);
       await avisar({ db, depois }, treinador.id, {
         titulo,

@@ -8,7 +8,7 @@ import { type Origem, type Pedido, rota, TODOS } from '../http/rota';
 import { novoToken, resumo } from '../http/segredos';
 import type { Conta } from '../nucleo/conta';
 import type { Familia } from '../nucleo/familia';
-import { nomeNaCarta } from '../nucleo/nomePublico';
+import { nomePublico } from '../nucleo/nomePublico';
 import type { Tabelas } from '../nucleo/tabela';
 import { mudarPalavraPasse } from './palavraPasse';
 
@@ -62,7 +62,7 @@ const feito = (oQue: string, eAgora: string) => paginaPublica(TITULO, html`<h1>$
  * stranger whose address was mistyped has nothing to answer, and learns no more than whom the letter was for.
  */
 const perguntar = ({ nome, email }: Conta) => html`<h1>Foste tu que criaste esta conta?</h1>
-  <p>É a conta de ${nomeNaCarta(nome)} com o endereço ${email}</p>
+  <p>É a conta de ${nomePublico(nome)} com o endereço ${email}</p>
   <form method="post"><button name="resposta" value="sim">Fui eu</button></form>
   <section>Se não foste tu, não precisas de fazer nada. Se alguém criou a conta em teu nome, escreve ao ${APOIO_AO_UTILIZADOR}</section>`;
 

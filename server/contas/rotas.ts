@@ -12,6 +12,7 @@ import type {
 import type { CriadaPorMim } from '@/data/api/contas';
 import { APOIO } from '@/data/apoio';
 import type { Db } from '@/data/db';
+import { nomeDoEndereco } from '@/data/nomeDoEndereco';
 import type { Perfil } from '@/data/produto';
 import { email, opcional, ouNulo, texto, umDe } from '../http/entrada';
 import { Recusa } from '../http/recusa';
@@ -29,7 +30,7 @@ import { exigirAutorizacao } from '../nucleo/acessos';
 import type { Conta } from '../nucleo/conta';
 import { abrirLogin, contaDe, criarConta, escreverEmail, exigirAberta, type NovaConta, userDe } from '../nucleo/conta';
 import { mudar } from '../nucleo/mudar';
-import { nomeNaCarta } from '../nucleo/nomePublico';
+import { nomePublico } from '../nucleo/nomePublico';
 import type { Momento } from '../nucleo/tabela';
 import { mudarPalavraPasse, novaPalavraPasse, palavraPasse } from './palavraPasse';
 import { enderecoPorEmail } from './porEmail';
@@ -129,7 +130,7 @@ export const rotas = [
       }
       const conta = await criarConta(db, { ...corpo, palavra_passe: novaPalavraPasse(corpo.password) }, agora);
       const endereco = await enderecoPorEmail({ db, agora, origem }, conta.id, 'confirmar');
-      const carta = `Olá, ${nomeNaCarta(conta.nome)}! A tua conta está criada.\nSe não foste tu que a criaste, não precisas de fazer nada. Se foste, confirma aqui: ${endereco}`;
+      const carta = `Olá, ${nomePublico(conta.nome)}! A tua conta está criada.\nSe não foste tu que a criaste, não precisas de fazer nada. Se foste, confirma aqui: ${endereco}`;
       await escreverEmail(db, conta.email, 'Bem-vindo', carta, agora);
       return abrirLogin(db, conta, agora);
     },
@@ -193,7 +194,7 @@ export const rotas = [
         if (criada === 'nao') throw new Recusa(422, DE_OUTRA_PESSOA);
         if (!conta.google) {
           if (criada === 'perguntar') {
-            return { por_reconhecer: { nome: nomeNaCarta(conta.nome), email: conta.email, ligados: [] } };
+            return { por_reconhecer: { nome: nomePublico(conta.nome), email: conta.email, ligados: [] } };
           }
           // Whoever made the account has the second factor that was set up on it: the code keeps out a stranger who says
           // yes by a slip.
@@ -206,7 +207,7 @@ export const rotas = [
       }
       if (!corpo.perfil) return { needs_profile: true, email: seu };
       const nova = {
-        nome: seu.split('@')[0] as string,
+        nome: nomeDoEndereco(seu),
         email: seu,
         perfil: corpo.perfil,
         palavra_passe: null,

@@ -9,7 +9,7 @@ import { rota, TODOS } from '../http/rota';
 import { semQuemLe } from '../nucleo/concessoes';
 import { escreverEmail } from '../nucleo/conta';
 import { encarregadoQueLe, quemResponde } from '../nucleo/educandos';
-import { nomeNaCarta } from '../nucleo/nomePublico';
+import { nomePublico } from '../nucleo/nomePublico';
 import { type Consentimento, consentimentoDe, esquecerEndereco, responderAoPedido } from './consentimento';
 import { A_APP } from './convites';
 
@@ -55,7 +55,7 @@ export const acoes = [
       await responderAoPedido(momento, atleta, pedido, { de, estado: corpo.estado });
       const autorizou = corpo.genero === 'dados' && corpo.estado === 'aceite' && pedido.estado !== 'aceite';
       if (autorizou && !(await encarregadoQueLe(db, atleta.id, de))) {
-        const carta = cartaDoCodigo(nomeNaCarta(atleta.nome), pedido);
+        const carta = cartaDoCodigo(nomePublico(atleta.nome), pedido);
         await escreverEmail(db, de, 'O código do teu educando', carta, agora);
       }
       return { codigo: pedido.codigo };

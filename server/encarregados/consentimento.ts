@@ -16,7 +16,7 @@ import {
   quemRespondeu,
 } from '../nucleo/educandos';
 import { gravar, perfilDe } from '../nucleo/linhas';
-import { nomeNaCarta } from '../nucleo/nomePublico';
+import { nomePublico } from '../nucleo/nomePublico';
 
 export type Genero = 'dados' | 'ranking';
 export interface Consentimento {
@@ -180,7 +180,7 @@ export async function cartaDoPedido(db: Db, { id, nome }: Pick<Conta, 'id' | 'no
   return {
     assunto: 'Pedido de autorização',
     texto: [
-      `${nomeNaCarta(nome)} pede a tua autorização para ${O_QUE[genero]}`,
+      `${nomePublico(nome)} pede a tua autorização para ${O_QUE[genero]}`,
       `Vê o pedido e responde aqui: /_dev/decisoes#autorizacao-${pedido?.id}`,
     ].join('\n'),
   };

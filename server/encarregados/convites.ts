@@ -6,7 +6,7 @@ import { atletaConhecido } from '../nucleo/atletaConhecido';
 import { ehTreinadorDe, so } from '../nucleo/direitos';
 import type { Familia } from '../nucleo/familia';
 import { lerLinha } from '../nucleo/linhas';
-import { nomeNaCarta } from '../nucleo/nomePublico';
+import { nomePublico } from '../nucleo/nomePublico';
 import type { Tabelas } from '../nucleo/tabela';
 import { escreverCarta } from './escreverCarta';
 
@@ -52,7 +52,7 @@ const rotas = [
       const para = corpo.guardian_email;
       await db.run('INSERT OR REPLACE INTO convites (atleta, email, em) VALUES (?, ?, ?)', [atleta, para, agora]);
       const dados = JSON.parse(linha.dados);
-      const [treinador, nome] = [nomeNaCarta(conta.nome), nomeNaCarta(String(dados.nome))];
+      const [treinador, nome] = [nomePublico(conta.nome), nomePublico(String(dados.nome))];
       const crianca = precisaDeConsentimento(String(dados.dataNascimento), new Date(agora));
       await escreverCarta(pedido, para, `${treinador}, sobre os treinos de ${nome}`, convite(treinador, nome, crianca));
     },

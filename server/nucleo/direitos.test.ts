@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { escalaoFor } from '@/data/escaloes';
+import type { Auth } from '@/data/tipos';
 import { imagemDaAmostra } from '../amostra/imagem';
 import { cenario, type TelefoneDeTeste } from '../cenario.apoio';
 import { FAMILIAS } from '../familias';
@@ -198,4 +199,19 @@ test('the ranking shows of a minor no more than the guardian allows', async () =
   expect((await ver()).status).toBe(404);
   await decidir('dados', 'recusado');
   expect((await ranking()).rows).toEqual([]);
+});
+
+test('whoever came with Google stands in the ranking under the name in their profile, not that of their address', async () => {
+  const ela = c.telefone();
+  const entrada = { id_token: 'google:matildesequeira2009@teste.test', perfil: 'atleta' };
+  const { token, user } = (await ela.pedir<Auth>('POST', '/auth/google', entrada)).corpo;
+  ela.token = token;
+  const id = `self-${user.id}`;
+  const dataNascimento = `${new Date().getFullYear() - 17}-01-01`;
+  await ela.push({
+    atletas: [{ id, nome: 'Matilde Sequeira', dataNascimento, user_id: user.id }],
+    resultados: [{ id: 'm', atletaId: id, drill: 'simon', levelId: 'medio', pontos: 7 }],
+  });
+  const ranking = '/ranking/global?drill=simon&levelId=medio&order=DESC';
+  expect((await ela.pedir('GET', ranking)).corpo).toMatchObject({ rows: [{ nome_publico: 'Matilde S.' }] });
 });

@@ -1,13 +1,9 @@
-/** First name and initial: what everybody may read gives away no more of a child. */
+/**
+ * First name and initial: what everybody may read gives away no more of a child. Only letters count: a name could carry a
+ * link into a letter, and that of an account which is named after its address the year of birth.
+ */
 export function nomePublico(nome: string): string {
-  const [primeiro = '', ...outros] = nome.trim().split(/\s+/);
+  const [primeiro = 'Alguém', ...outros] = nome.match(/[\p{L}\p{M}]+/gu) ?? [];
   const ultimo = outros.at(-1);
   return ultimo ? `${primeiro} ${ultimo[0]?.toUpperCase()}.` : primeiro;
 }
-
-/**
- * The public name in a letter to an address that somebody typed. A name could carry a link there, so only its letters
- * count.
- */
-export const nomeNaCarta = (nome: string): string =>
-  nomePublico(nome.replace(/[^\p{L}\p{M}]+/gu, ' ').trim()) || 'Alguém';

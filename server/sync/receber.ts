@@ -1,3 +1,4 @@
+import { temNomeDoEndereco } from '@/data/nomeDoEndereco';
 import type { ColunaDoSync, ListaDoSync, ListasDoSync, Metrica, TabelaDoSync } from '@/data/tipos';
 import { MENOR_REACAO_MS } from '@/drills/motor/medicao';
 import {
@@ -167,6 +168,10 @@ async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): P
     apagada: 0,
   };
   const chegou = user_id === conta.id && !antes?.user_id;
+  // Whoever has said by now who they are is no longer called by their address.
+  if (chegou && texto(dados.nome) && temNomeDoEndereco(conta)) {
+    await db.run('UPDATE contas SET nome = ? WHERE id = ?', [texto(dados.nome), conta.id]);
+  }
   const perfil = chegou && (await perfilDe(db, conta.id));
   await gravar(db, linha, agora, user_id === (dados.user_id ?? null) ? login : null);
   // Two phones that both made the own profile without network made one athlete twice.
