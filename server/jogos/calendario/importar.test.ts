@@ -105,9 +105,8 @@ test('a second phase under the same headings leaves the first one’s played gam
   await (await escolher(CALENDARIO)).importar();
   for (const { id } of (await lista()).jogos)
     await ana.pedir('PATCH', `/jogos/${id}`, { golos_casa: 2, golos_fora: 1 });
-  const titulos = CALENDARIO.slice(0, CALENDARIO.indexOf('Jornada'));
   const segunda = await escolher(
-    `${titulos}1; 2041-02-07; 10:30; Vale; Ribeira;\n3; 2040-11-14; 10:30; Ribeira; Vale;`,
+    `${TITULOS}1; 2041-02-07; 10:30; Vale; Ribeira;\n3; 2040-11-14; 10:30; Ribeira; Vale;`,
   );
   expect(await segunda.importar()).toEqual({ criados: 2, atualizados: 0 });
   expect(await segunda.importar(), 'after a lost reply').toEqual({ criados: 0, atualizados: 2 });
@@ -123,6 +122,54 @@ test('a second phase under the same headings leaves the first one’s played gam
     { data: '2040-11-21', adversario: 'Vale', golos_casa: null },
     { data: '2041-04-20', adversario: 'GD Vale', golos_casa: null },
   ]);
+});
+
+const TITULOS = CALENDARIO.slice(0, CALENDARIO.indexOf('Jornada'));
+const PRIMEIRA = `1; 2040-09-20; 10:30; Ribeira; Vale;
+2; 2040-09-27; 10:30; Dunas; Ribeira;
+3; 2040-10-04; 10:30; Ribeira; Pinhal;`;
+const DE_VOLTA = `1; 2041-02-07; 10:30; Vale; Ribeira;
+2; 2041-02-14; 10:30; Ribeira; Dunas;
+3; 2041-02-21; 10:30; Pinhal; Ribeira;`;
+
+test.each<[porque: string, terceiro: object, segunda: string]>([
+  ['nobody has typed a result', {}, DE_VOLTA],
+  ['one was moved by hand, and played late', { data: '2041-01-10', golos_casa: 1, golos_fora: 0 }, DE_VOLTA],
+  [
+    'one is still to be played when the newly drawn phase begins',
+    { data: '2041-02-20' },
+    DE_VOLTA.replace('Pinhal', 'Lagoa').replace('Vale; Ribeira', 'Ribeira; Serra'),
+  ],
+  [
+    'they are four clubs, and it begins after three weeks',
+    {},
+    DE_VOLTA.replace('2041-02-07', '2040-10-11')
+      .replace('2041-02-14', '2040-10-18')
+      .replace('2041-02-21', '2040-10-25'),
+  ],
+])('a second phase takes no game of the first: %s', async (_, terceiro, segunda) => {
+  const { ana, escolher, lista } = await importacao();
+  await (await escolher(TITULOS + PRIMEIRA)).importar();
+  await ana.pedir('PATCH', `/jogos/${(await lista()).jogos[2]?.id}`, terceiro);
+  const { jogos: antes } = await lista();
+  expect(await (await escolher(TITULOS + segunda)).importar()).toEqual({ criados: 3, atualizados: 0 });
+  expect((await lista()).jogos).toEqual(expect.arrayContaining(antes));
+});
+
+const SORTEADA = `1; 2041-02-07; 10:30; Serra; Dunas;
+2; 2041-02-07; 10:30; Vale; Ribeira;
+5; 2041-02-14; 10:30; Ribeira; Dunas;`;
+
+test.each([
+  ['its games, under the competition alone', `Competição: Distrital\n${SORTEADA.replaceAll('10:30', '15:00')}`, 2],
+  ['that of one round, in which others play too', SORTEADA.replaceAll('02-07', '02-08').replace(/\n5.*/, ''), 1],
+  ['that of the first phase, still to be played', `${TITULOS}2; 2041-02-08; ; Dunas; Ribeira;`, 1],
+])('after a newly drawn second phase a notice finds %s', async (_, aviso, atualizados) => {
+  const { escolher, lista } = await importacao();
+  for (const fase of [PRIMEIRA, SORTEADA]) await (await escolher(TITULOS + fase)).importar();
+  expect(await (await escolher(aviso)).importar()).toEqual({ criados: 0, atualizados });
+  const adversarios = (await lista()).jogos.map(({ adversario }) => adversario);
+  expect(adversarios.sort()).toEqual(['Dunas', 'Dunas', 'Pinhal', 'Vale', 'Vale']);
 });
 
 const DA_TACA = CALENDARIO.replace('Distrital', 'Taça')

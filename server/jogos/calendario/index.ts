@@ -45,7 +45,7 @@ async function clubeEscolhido(pedido: Pedido<Record<string, string>, Lido<typeof
   if (!nome) throw new Recusa(422, 'Esse clube não está neste calendário.');
 
   const importados = await pedido.db.all<Importado>(
-    `SELECT numero, id, adversario, data_no_calendario AS data, hora_no_calendario AS hora, data AS aqui, ${FEITO} FROM jogos
+    `SELECT numero, id, adversario, em_casa, data_no_calendario AS data, hora_no_calendario AS hora, data AS aqui, ${FEITO} FROM jogos
      WHERE equipa = ? AND competicao IS ? AND epoca IS ? AND numero IS NOT NULL ORDER BY id`,
     [equipa, calendario.competicao, calendario.epoca],
   );

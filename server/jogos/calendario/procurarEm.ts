@@ -8,6 +8,7 @@ export interface Importado {
   id: number;
   numero: number;
   adversario: string;
+  em_casa: number;
   /** The calendar's day and time. */
   data: string | null;
   hora: string | null;
@@ -34,28 +35,39 @@ export const mesmaEpoca = (um: string, outro: string): boolean =>
 export const podePassarPara = ({ feito, aqui }: Pick<Importado, 'feito' | 'aqui'>, dia: string): boolean =>
   !feito || diasEntre(aqui, dia) < 7;
 
-/** Whether two keys are one club's: "GD Lagoa" here may be "Lagoa" there. */
+/** A key without what clubs abbreviate: "GD Vale", "Vale FC" and "Grupo Desportivo do Vale" have one word in common. */
+function palavrasDe(chave: string): string[] {
+  const [, ...palavras] = chave.split('-');
+  const longas = palavras.filter((palavra) => palavra.length > 3);
+  return longas.length ? longas : palavras;
+}
+
 export function eOMesmoClube(um: string, outro: string): boolean {
-  const [a, b] = [um.split('-'), outro.split('-')];
+  const [a, b] = [palavrasDe(um), palavrasDe(outro)];
   return a.every((palavra) => b.includes(palavra)) || b.every((palavra) => a.includes(palavra));
 }
+
+/** How well a game fits the line under its number. */
+const [NAO_E, PARECIDO, ADIADO, OUTRO_NOME, E_ESTE] = [0, 1, 2, 3, 4];
 
 const noMesmoDia = ({ data, aqui }: Importado, linha: Linha): boolean => [data, aqui].includes(linha.data);
 
 /**
- * A championship's second phase may come under the same headings, with its numbers from 1 again: the first phase's games
- * stay as they were played. `nos` is the team's club.
+ * Under the same headings a number is one game's, but that a championship's second phase may have them too, numbered from
+ * 1 again: with the grounds changed round or newly drawn, and never before the others have played in between.
  */
-function deOutraFase({ aqui, adversario, feito }: Importado, { data, casa, fora }: Linha, nos: string): boolean {
-  const longe = diasEntre(aqui, data) >= 60;
-  const comOutros = !eOMesmoClube(casa === nos ? fora : casa, chaveDoClube(adversario));
-  return feito ? longe || comOutros : longe && comOutros;
+function comTitulos(jogo: Importado, linha: Linha, nos: string): number {
+  // Between other clubs: under that number the team may have played in the phase before.
+  if (![linha.casa, linha.fora].includes(nos)) return PARECIDO;
+  if (noMesmoDia(jogo, linha)) return E_ESTE;
+  const dias = diasEntre(jogo.aqui, linha.data);
+  const emCasa = linha.casa === nos;
+  const mesmoClube = eOMesmoClube(emCasa ? linha.fora : linha.casa, chaveDoClube(jogo.adversario));
+  if (mesmoClube && emCasa === !!jogo.em_casa) return jogo.feito && dias >= 60 ? NAO_E : ADIADO;
+  return dias < 21 ? PARECIDO : NAO_E;
 }
 
-/** How well a game fits the line under its number. */
-const [NAO_E, ADIADO, OUTRO_NOME, E_ESTE] = [0, 1, 2, 3];
-
-function encaixe(jogo: Importado, linha: Linha, nos: string): number {
+function semTitulos(jogo: Importado, linha: Linha, nos: string): number {
   const { adversario, data, hora } = jogo;
   const clubes = [linha.casa, linha.fora];
   if (!clubes.includes(nos)) return NAO_E;
@@ -78,23 +90,15 @@ export function procurarEm(
   // Where the calendar doesn't name its season, the last one's games have the same numbers.
   const doNumero = ({ numero, data }: Linha) =>
     importados.filter((i) => i.numero === numero && (epoca || mesmaEpoca(i.data ?? i.aqui, data)));
-  if (competicao || epoca) {
-    return (linha) => {
-      const seus = doNumero(linha);
-      // The first phase's calendar may be read once more: its games are those that stand on their days.
-      const esse = seus.findLast((jogo) => noMesmoDia(jogo, linha));
-      return esse ?? seus.findLast((jogo) => !deOutraFase(jogo, linha, nos));
-    };
-  }
-
+  const encaixe = competicao || epoca ? comTitulos : semTitulos;
   const melhor = (linha: Linha) =>
     doNumero(linha)
       .map((jogo) => ({ jogo, nota: encaixe(jogo, linha, nos), dias: diasEntre(jogo.aqui, linha.data) }))
       .sort((a, b) => b.nota - a.nota || a.dias - b.dias)[0];
-  // Without headings several tournaments have the same numbers. Where a line fits none of the games, and none stands as
-  // it was, this is another one: then no game was postponed.
+  // Several tournaments without headings have the same numbers, and so have two phases. Where a line fits none of the
+  // games, and none stands as it was, this is another one: then no game was postponed.
   const notas = jogos.map((linha) => melhor(linha)?.nota);
-  const minima = notas.includes(NAO_E) && !notas.includes(E_ESTE) ? OUTRO_NOME : ADIADO;
+  const minima = notas.includes(NAO_E) && !notas.includes(E_ESTE) ? OUTRO_NOME : PARECIDO;
   return (linha) => {
     const achado = melhor(linha);
     return achado && achado.nota >= minima ? achado.jogo : undefined;
