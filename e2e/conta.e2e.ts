@@ -164,7 +164,7 @@ test('Google: closing it does nothing, a failure is told, an unknown account cho
   await expect(page.getByText('ENCARREGADO', { exact: true })).toBeVisible();
 });
 
-test('whoever comes with Google as an athlete says her name herself: that of her address isn’t proposed', async ({
+test('whoever comes with Google as an athlete says her name herself, and is called by it, not by that of her address', async ({
   telefone,
 }) => {
   await telefone.responde({ google: 'matildesequeira2011@exemplo.test' });
@@ -173,6 +173,12 @@ test('whoever comes with Google as an athlete says her name herself: that of her
   await telefone.opcao('Atleta').click();
   await telefone.botao('Criar conta').click();
   await expect(telefone.campo('Nome')).toHaveValue('');
+  await telefone.campo('Nome').fill('Matilde Sequeira');
+  for (let ano = 0; ano < 5; ano++) await telefone.botao('Ano: menos um').click();
+  await telefone.opcao('Feminino').click();
+  await telefone.botao('Continuar').click();
+  await telefone.botao('Entrar na app').click();
+  await expect(telefone.titulo(/^Matilde$/)).toBeVisible();
 });
 
 test('whoever comes with Google to a guardian’s account says first whether he made it; until then nothing opens, also after a lost answer', async ({

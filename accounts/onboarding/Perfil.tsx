@@ -8,6 +8,7 @@ import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
 import { appAlert, Campo, Escolha, Label, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
+import { atualizarConta } from '../contaAtual';
 import type { Candidato } from './inicio';
 import { Passo } from './Passo';
 
@@ -47,8 +48,9 @@ export function Perfil({ nomeDaConta, adotado, proprio, aoGuardar, aoDesistir }:
       if (!sexo) return appAlert(t('onboarding.faltaSexoTitulo'), t('onboarding.faltaSexoBody'));
       const escolha: EscolhaDePerfil = adotado ? { adopt: adotado.id } : { createNew: true };
       const atleta = await createSelfProfile({ ...campos, userId: user.id }, escolha, mudados);
-      // The profile stands on the phone; whether the network is there changes nothing in what follows.
-      runSync(token).catch(() => {});
+      // The profile stands on the phone; whether the network is there changes nothing in what follows. The account may take
+      // its name from it.
+      runSync(token).then(atualizarConta, () => {});
       aoGuardar(atleta);
     },
     { titulo: t('onboarding.criarFalhaTitulo'), semMensagem: t('onboarding.tentaDeNovo') },

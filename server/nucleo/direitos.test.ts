@@ -208,10 +208,10 @@ test('whoever came with Google stands in the ranking under the name in their pro
   ela.token = token;
   const id = `self-${user.id}`;
   const dataNascimento = `${new Date().getFullYear() - 17}-01-01`;
-  await ela.push({
-    atletas: [{ id, nome: 'Matilde Sequeira', dataNascimento, user_id: user.id }],
-    resultados: [{ id: 'm', atletaId: id, drill: 'simon', levelId: 'medio', pontos: 7 }],
-  });
+  // The second is what she corrects it to.
+  for (const nome of ['matildesequeira2009', 'Matilde Sequeira'])
+    await ela.push({ atletas: [{ id, nome, dataNascimento, user_id: user.id }] });
+  await ela.push({ resultados: [{ id: 'm', atletaId: id, drill: 'simon', levelId: 'medio', pontos: 7 }] });
   const ranking = '/ranking/global?drill=simon&levelId=medio&order=DESC';
   expect((await ela.pedir('GET', ranking)).corpo).toMatchObject({ rows: [{ nome_publico: 'Matilde S.' }] });
 });

@@ -169,7 +169,7 @@ async function receberAtleta(autor: Autor, dados: Dados, antes: Linha | null): P
   };
   const chegou = user_id === conta.id && !antes?.user_id;
   // Whoever has said by now who they are is no longer called by their address.
-  if (chegou && texto(dados.nome) && temNomeDoEndereco(conta)) {
+  if (user_id === conta.id && texto(dados.nome) && temNomeDoEndereco(conta)) {
     await db.run('UPDATE contas SET nome = ? WHERE id = ?', [texto(dados.nome), conta.id]);
   }
   const perfil = chegou && (await perfilDe(db, conta.id));
