@@ -7,6 +7,7 @@ import { modoTecnico } from '@/data/modoTecnico';
 import type { Auth } from '@/data/tipos';
 import { type Carga, useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
+import { useLogin } from '@/shell/login';
 import { useNavegar, useParametros } from '@/shell/navegar';
 import type { RascunhoAEnviar } from '@/shell/useRascunho';
 import { useSairDoFormulario } from '@/shell/useSairDoFormulario';
@@ -22,9 +23,9 @@ import { Postura } from './Postura';
 import { type NotaEscrita, useNotaNova } from './useNotaNova';
 import { useRascunhoClinico } from './useRascunhoClinico';
 
-async function lerFicha({ token, user }: Auth, atletaId: string) {
+async function lerFicha({ token }: Auth, atletaId: string) {
   const [ficha, { notas }] = await Promise.all([apiFichaFisio(token, atletaId), apiNotasFisio(token, atletaId)]);
-  return { ficha, notas, tecnico: modoTecnico(user.perfil, user.verificado) };
+  return { ficha, notas };
 }
 
 /** An athlete as the physiotherapist whom the guardian chose sees them, and that physiotherapist's own notes. */
@@ -47,6 +48,8 @@ function Ficha({ carga, rascunho }: Props) {
   const { t } = useI18n();
   const { abrir } = useNavegar();
   const { atletaId = '', nome } = useParametros('fisio-ficha');
+  const user = useLogin()?.user;
+  const tecnico = modoTecnico(user?.perfil, user?.verificado);
   const notaNova = useNotaNova(atletaId, rascunho, carga);
   // A note that was being written is shown even if the record doesn't load, since nothing else leads to it then. A
   // refusal takes it away too.
@@ -64,7 +67,7 @@ function Ficha({ carga, rascunho }: Props) {
       semAcesso={t('fisioFicha.loadError')}
       depois={porGuardar && <NotaNova {...notaNova} />}
     >
-      {({ ficha, notas, tecnico }) => (
+      {({ ficha, notas }) => (
         <Pilha gap={12}>
           {!tecnico && (
             <Recado icon="alert-triangle" cor={AMBAR}>
