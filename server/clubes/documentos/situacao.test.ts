@@ -26,7 +26,7 @@ test.each([
   [[ate('2024-01-01'), ate(null)], 'em_dia', null, 'nada'],
   [[PENDENTE, RECUSADO, ate('2025-04-01')], 'em_dia', '2025-04-01', 'nada'],
   [[PENDENTE, ate('2025-03-31')], 'por_validar', '2026-01-01', 'caduca'],
-  [[ate('2025-03-31'), exame('pendente', '2025-03-31')], 'a_caducar', '2025-03-31', 'caduca'],
+  [[ate('2025-03-15'), exame('pendente', '2025-03-31')], 'a_caducar', '2025-03-15', 'caduca'],
   [[ate('2025-03-31'), PENDENTE], 'por_validar', '2026-01-01', 'caduca'],
   [[RECUSADO, PENDENTE], 'por_validar', '2026-01-01', 'falta'],
   [[RECUSADO, ate('2025-03-31')], 'recusado', '2025-03-31', 'caduca'],

@@ -31,10 +31,10 @@ function estadoDoTipo(
   if (vigente.estado === 'em_dia') return vigente;
   const doTipo = enviados.filter((documento) => documento.tipo === tipo.chave);
   const daVigente = doTipo.findIndex(({ estado, validade }) => estado === 'validado' && validade === vigente.validade);
-  // A file that the office passed over when it validated a later one, and that lasts no longer, waits for nobody.
+  // A file that the office passed over when it validated a later one waits for nobody, unless it is a renewal.
   const pendente = doTipo.find(
-    (documento, i) =>
-      documento.estado === 'pendente' && (daVigente < 0 || i < daVigente || ultimoDia(documento) > ultimoDia(vigente)),
+    ({ estado, validade }, i) =>
+      estado === 'pendente' && (daVigente < 0 || i < daVigente || estadoDaValidade(validade, hoje) === 'em_dia'),
   );
   if (pendente) return { estado: 'por_validar', validade: pendente.validade };
   const [ultimo] = doTipo;
