@@ -43,16 +43,16 @@ LEFT JOIN equipas e ON e.apagada = 0 AND ${DA_EQUIPA}
 WHERE s.tabela = 'session_instances' AND s.apagada = 0`;
 
 /**
- * The sessions from a day on in which a team's members may have been marked: those planned for it, and those that its coach
- * made for no team. `espaco` is there for speed alone.
+ * The sessions from one day to another in which a team's members may have been marked: those planned for it, and those that
+ * its coach made for no team. `espaco` is there for speed alone.
  */
-export async function sessoesDesde(db: Db, equipa: number, dia: string): Promise<SessionInstance[]> {
+export async function sessoesComMarcas(db: Db, equipa: number, de: string, ate: string): Promise<SessionInstance[]> {
   const sessoes = await db.all<Pick<Sessao, 'dados'>>(
     `SELECT s.dados FROM linhas s JOIN equipas e ON e.id = ? AND e.apagada = 0
-     WHERE s.tabela = 'session_instances' AND s.apagada = 0 AND s.dados ->> 'date' >= ?
+     WHERE s.tabela = 'session_instances' AND s.apagada = 0 AND s.dados ->> 'date' BETWEEN ? AND ?
        AND s.espaco IN (SELECT e.treinador UNION SELECT conta FROM adjuntos WHERE equipa = e.id)
        AND (${DA_EQUIPA} OR ${SEM_EQUIPA})`,
-    [equipa, dia],
+    [equipa, de, ate],
   );
   return sessoes.map(({ dados }) => JSON.parse(dados));
 }

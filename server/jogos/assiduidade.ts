@@ -2,7 +2,7 @@ import type { Assiduidade, apiAssiduidade, LinhaDeAssiduidade } from '@/data/api
 import { inicioDaEpoca } from '@/matches/registos/jogo';
 import { membrosDe } from '../equipas/membros';
 import { equipaDoPedido, equipasDe, REGISTAR_NA_EQUIPA } from '../equipas/papeis';
-import { sessoesDesde } from '../equipas/sessoes';
+import { sessoesComMarcas } from '../equipas/sessoes';
 import { type Autor, rota } from '../http/rota';
 import { diaLocal } from '../nucleo/diaLocal';
 import type { Familia } from '../nucleo/familia';
@@ -10,13 +10,14 @@ import { exigirRegisto } from './direitos';
 
 /** This season's attendance of each member whom the caller sees: whoever played was there; else only marks count. */
 async function assiduidadeDe(autor: Autor, equipa: number): Promise<LinhaDeAssiduidade[]> {
-  const desde = inicioDaEpoca(diaLocal(autor.agora));
+  const hoje = diaLocal(autor.agora);
+  const desde = inicioDaEpoca(hoje);
   const marcas = await autor.db.all<{ atleta: string; presente: number }>(
     `SELECT c.atleta, iif(c.minutos > 0, 1, c.presente) AS presente FROM convocados c JOIN jogos j ON j.id = c.jogo
      WHERE j.equipa = ? AND j.data >= ? AND (c.presente IS NOT NULL OR c.minutos > 0)`,
     [equipa, desde],
   );
-  const registos = (await sessoesDesde(autor.db, equipa, desde)).map(({ presencas, ausencias }) => ({
+  const registos = (await sessoesComMarcas(autor.db, equipa, desde, hoje)).map(({ presencas, ausencias }) => ({
     presentes: new Set(Array.isArray(presencas) ? presencas : []),
     ausentes: new Set(Object.keys(ausencias ?? {})),
   }));

@@ -199,6 +199,7 @@ test('attendance counts what was marked since September, in the team’s games a
     sessionInstances: [
       { ...sessao, id: 'conta', presencas: [enzo], ausencias: { [ines]: 'justificada' } },
       { ...sessao, id: 'da-epoca-passada', presencas: [enzo], date: addDays(inicio, -1) },
+      { ...sessao, id: 'de-amanha', presencas: [enzo], date: addDays(hoje(), 1) },
       { ...sessao, id: 'sem-equipa', presencas: [enzo], targetRef: null },
       { ...sessao, id: 'sem-registo', presencas: [], status: 'planeada' },
     ],
