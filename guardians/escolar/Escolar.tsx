@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { TesteEscolar } from '@/data/api';
 import { apiApagarTesteEscolar, apiAtualizarTesteEscolar, apiCriarTesteEscolar, apiEscolar } from '@/data/api';
 import { useCarregar } from '@/shell/carregar';
@@ -32,6 +32,7 @@ export function Escolar() {
   const [novo, setNovo] = useState<TesteEscrito>({ ...VAZIO, escala: 20 });
   const [aMarcar, setAMarcar] = useState(false);
   const tentativa = useTentativa(!novo.disciplina && !novo.nota);
+  const enviado = useRef('');
   const [emEdicao, setEmEdicao] = useState<number | null>(null);
 
   const { fazer: gravar, aFazer } = useAcao(
@@ -56,6 +57,10 @@ export function Escolar() {
     const nota = exigirNota(novo.nota, novo.escala);
     if (nota === 'invalida') return;
     const teste = { disciplina, data: novo.data ?? hoje, nota, nota_max: novo.escala };
+    // Another subject or day is another test too, also in the form that still holds the one before.
+    const qual = `${disciplina} ${teste.data}`;
+    if (qual !== enviado.current) tentativa.acabar();
+    enviado.current = qual;
     gravar(
       (token) => {
         if (nota !== null) exigirQueChegou(teste.data);
@@ -67,11 +72,6 @@ export function Escolar() {
         setNovo({ ...VAZIO, escala: novo.escala });
       },
     );
-  };
-  const escrever = (teste: TesteEscrito) => {
-    // Another subject or day is another test too, also in the form that still holds the one before.
-    if (teste.disciplina !== novo.disciplina || teste.data !== novo.data) tentativa.acabar();
-    setNovo(teste);
   };
   const cancelar = () => {
     // The next test is another record: it must not take the place of one whose reply was lost, and which the list shows
@@ -141,7 +141,7 @@ export function Escolar() {
               <SecondaryButton icon="plus" label={t('escolar.novo')} onPress={() => setAMarcar(true)} />
             )}
             {pode_escrever && aMarcar && (
-              <TesteNovo teste={novo} hoje={hoje} onChange={escrever} aoGuardar={criar} aoCancelar={cancelar} />
+              <TesteNovo teste={novo} hoje={hoje} onChange={setNovo} aoGuardar={criar} aoCancelar={cancelar} />
             )}
             {seccao(t('escolar.proximos'), proximos)}
             {seccao(t('escolar.passados'), passados)}
