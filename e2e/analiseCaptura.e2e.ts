@@ -266,3 +266,17 @@ test('a clip whose child was chosen after the filming is not filed under the chi
   await expect(page).toHaveURL(/\/analises$/);
   await expect(page.getByTestId('analise').first()).toContainText('Gaspar Rebelo');
 });
+
+test('a clip that a full phone can’t keep leaves the one before to its own child', async ({ telefone, page }) => {
+  await telefone.abrirComo('ana', '/analise-captura');
+  await telefone.opcao(/^Inês Carvalhal · /).click();
+  await darClipe(telefone, 'Gravar', 5);
+  await expect(telefone.texto('vídeo pronto (~5s) · Inês Carvalhal')).toBeVisible();
+  const { origin } = new URL(page.url());
+  await (await page.context().newCDPSession(page)).send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
+  await telefone.opcao(/^Tomás Nogueira · /).click();
+  await darClipe(telefone, 'Gravar', 6);
+  await expect(page.getByRole('alert')).toContainText('não tem espaço');
+  await expect(telefone.texto('vídeo pronto')).toBeHidden();
+  await expect(telefone.botao(/^Inês Carvalhal.*Frontal/)).toBeVisible();
+});

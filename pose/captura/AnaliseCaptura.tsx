@@ -54,7 +54,7 @@ export function AnaliseCaptura() {
   const atleta = carga.dados?.atletas.find(({ id }) => id === captura.atletaId);
   const sair = useSairDoFormulario(captura);
   /** Stands beside the clip: the choice may have been meant for the next one, and is out of sight in a large squad. */
-  const deQuem = !eAtleta && atleta && nomesDistintos(carga.dados?.atletas ?? [])(atleta);
+  const deQuem = !carga.dados?.proprio && atleta && nomesDistintos(carga.dados?.atletas ?? [])(atleta);
   const duracao = video?.duracaoMs ? ` (~${Math.round(video.duracaoMs / 1000)}s)` : '';
 
   return (

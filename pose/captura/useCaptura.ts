@@ -74,9 +74,12 @@ export function useCaptura(proprio: Atleta | undefined) {
     if (recusa) largarVideo(novo.uri);
     const filmado = origem === 'camara' ? { vista: de.vista, em: new Date().toISOString() } : undefined;
     const deQuem = sobrou && !proprio ? { atletaId: null, trocado: !!filmado } : { atletaId: de.atletaId };
-    setClipe(recusa ? null : await guardarClipe(novo, { ...deQuem, vista: de.vista, filmado }));
-    if (clipe && !clipe.fica) await porDeParte(clipe);
+    const guardado = recusa ? null : guardarClipe(novo, { ...deQuem, vista: de.vista, filmado });
+    // On a full phone too the clip before leaves the form: the choice is that of the new one by now.
+    setClipe((await guardado?.catch(() => null)) ?? null);
+    if (clipe && !clipe.fica) await porDeParte(clipe).catch(() => {});
     await guardados.recarregar();
+    await guardado;
   };
   const recuperar = useEffectEvent(async () => {
     const deixado = await recuperarVideo();
