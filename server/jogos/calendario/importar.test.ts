@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import type { apiJogos, DadosDaFicha, JogoDoCalendario, PreVisualizacaoDoCalendario } from '@/data/api';
 import { escreverPdf } from '../../amostra/escreverPdf';
 import { jogoNovo } from '../jogos.apoio';
@@ -148,6 +148,8 @@ test.each<[porque: string, terceiro: object, segunda: string]>([
       .replace('2041-02-21', '2040-10-25'),
   ],
 ])('a second phase takes no game of the first: %s', async (_, terceiro, segunda) => {
+  vi.setSystemTime('2040-12-28');
+  onTestFinished(() => void vi.useRealTimers());
   const { ana, escolher, lista } = await importacao();
   await (await escolher(TITULOS + PRIMEIRA)).importar();
   await ana.pedir('PATCH', `/jogos/${(await lista()).jogos[2]?.id}`, terceiro);
@@ -235,7 +237,8 @@ test('the lines of what has changed find their games also after the coach has mo
   const jogo = `/jogos/${(await lista()).jogos[0]?.id}`;
   for (const mudanca of [{ data: '2040-10-02' }, { golos_casa: 2, golos_fora: 1 }])
     await ana.pedir('PATCH', jogo, mudanca);
-  const linhas = '1; 2040-10-02; 10:30; Ribeira; Vale;\n3; 2040-10-11; 15:00; Dunas; Ribeira;';
+  // The second is put off for weeks, and to the other ground.
+  const linhas = '1; 2040-10-02; 10:30; Ribeira; Vale;\n3; 2040-11-01; 15:00; Ribeira; Dunas;';
   expect(await (await escolher(linhas)).importar()).toEqual({ criados: 0, atualizados: 2 });
 });
 

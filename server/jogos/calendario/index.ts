@@ -10,6 +10,7 @@ import { equipaDoPedido, VER_EQUIPA } from '../../equipas/papeis';
 import { ficheiro, inteiro, type Lido, lista, opcional, texto } from '../../http/entrada';
 import { Recusa } from '../../http/recusa';
 import { type Pedido, rota } from '../../http/rota';
+import { diaLocal } from '../../nucleo/diaLocal';
 import type { Familia } from '../../nucleo/familia';
 import { inserir } from '../../nucleo/inserir';
 import { atualizarJogo } from '../atualizarJogo';
@@ -51,7 +52,7 @@ async function clubeEscolhido(pedido: Pedido<Record<string, string>, Lido<typeof
   );
   const guardados = new Map((await jogosDaEquipa(pedido.db, equipa)).map((jogo) => [jogo.id, jogo]));
   const nossas = calendario.jogos.filter(({ casa, fora }) => casa === chave || fora === chave);
-  const importadoDe = procurarEm(importados, calendario, chave);
+  const importadoDe = procurarEm(importados, calendario, chave, diaLocal(pedido.agora));
   const jogos = nossas.map((linha) => {
     const { casa, fora, ...lido } = linha;
     const em_casa = casa === chave;
@@ -104,7 +105,7 @@ export const CALENDARIO: Familia = {
       quem: VER_EQUIPA,
       entrada: { texto: opcional(texto({ max: 500_000 })), ficheiro: opcional(ficheiro('application/pdf')) },
       async faz(pedido): ReturnType<typeof apiCalendarioPreVisualizarTexto> {
-        const { db, corpo } = pedido;
+        const { db, corpo, agora } = pedido;
         const { id: equipa } = await equipaDoPedido(pedido);
         const escrito = corpo.ficheiro ? await textoDoPdf(Buffer.from(corpo.ficheiro.base64, 'base64')) : corpo.texto;
         const calendario = lerCalendario(escrito ?? '');
@@ -112,7 +113,7 @@ export const CALENDARIO: Familia = {
 
         const antes = await db.first<{ chave: string }>('SELECT chave FROM emparelhamentos WHERE equipa = ?', [equipa]);
         if (!calendario.competicao || !calendario.epoca) {
-          Object.assign(calendario, await titulosEmFalta(db, equipa, calendario, antes?.chave));
+          Object.assign(calendario, await titulosEmFalta(db, equipa, calendario, diaLocal(agora), antes?.chave));
         }
         const { jogos, ...lido } = calendario;
         const token = await guardarLeitura(pedido, equipa, calendario);

@@ -42,10 +42,20 @@ function palavrasDe(chave: string): string[] {
   return longas.length ? longas : palavras;
 }
 
+/** Whether the words of one club's key all stand in the other's, some of them cut short: "G. Desp. Vale". */
 export function eOMesmoClube(um: string, outro: string): boolean {
   const [a, b] = [palavrasDe(um), palavrasDe(outro)];
-  return a.every((palavra) => b.includes(palavra)) || b.every((palavra) => a.includes(palavra));
+  const em = (palavras: string[]) => (palavra: string) =>
+    palavras.some((outra) => outra.startsWith(palavra) || palavra.startsWith(outra));
+  return a.every(em(b)) || b.every(em(a));
 }
+
+/**
+ * How many days a game may move and change its opponent or its ground too: fewer once its day is past, since a second phase
+ * has the same numbers, and begins after the others have played in between.
+ */
+export const folgaDe = ({ feito, aqui }: Pick<Importado, 'feito' | 'aqui'>, hoje: string): number =>
+  feito || aqui < hoje ? 21 : 60;
 
 /** How well a game fits the line under its number. */
 const [NAO_E, PARECIDO, ADIADO, OUTRO_NOME, E_ESTE] = [0, 1, 2, 3, 4];
@@ -54,9 +64,9 @@ const noMesmoDia = ({ data, aqui }: Importado, linha: Linha): boolean => [data, 
 
 /**
  * Under the same headings a number is one game's, but that a championship's second phase may have them too, numbered from
- * 1 again: with the grounds changed round or newly drawn, and never before the others have played in between.
+ * 1 again, with the grounds changed round or newly drawn.
  */
-function comTitulos(jogo: Importado, linha: Linha, nos: string): number {
+function comTitulos(jogo: Importado, linha: Linha, nos: string, hoje: string): number {
   // Between other clubs: under that number the team may have played in the phase before.
   if (![linha.casa, linha.fora].includes(nos)) return PARECIDO;
   if (noMesmoDia(jogo, linha)) return E_ESTE;
@@ -64,7 +74,8 @@ function comTitulos(jogo: Importado, linha: Linha, nos: string): number {
   const emCasa = linha.casa === nos;
   const mesmoClube = eOMesmoClube(emCasa ? linha.fora : linha.casa, chaveDoClube(jogo.adversario));
   if (mesmoClube && emCasa === !!jogo.em_casa) return jogo.feito && dias >= 60 ? NAO_E : ADIADO;
-  return dias < 21 ? PARECIDO : NAO_E;
+  if (!mesmoClube && !podePassarPara(jogo, linha.data)) return NAO_E;
+  return dias < folgaDe(jogo, hoje) ? PARECIDO : NAO_E;
 }
 
 function semTitulos(jogo: Importado, linha: Linha, nos: string): number {
@@ -80,12 +91,13 @@ function semTitulos(jogo: Importado, linha: Linha, nos: string): number {
 
 /**
  * Gives the game that a line of a calendar stands for, of those imported under the same headings. `nos` is the team's
- * club.
+ * club, `hoje` today.
  */
 export function procurarEm(
   importados: readonly Importado[],
   { competicao, epoca, jogos }: Calendario,
   nos: string,
+  hoje: string,
 ): (linha: Linha) => Importado | undefined {
   // Where the calendar doesn't name its season, the last one's games have the same numbers.
   const doNumero = ({ numero, data }: Linha) =>
@@ -93,7 +105,7 @@ export function procurarEm(
   const encaixe = competicao || epoca ? comTitulos : semTitulos;
   const melhor = (linha: Linha) =>
     doNumero(linha)
-      .map((jogo) => ({ jogo, nota: encaixe(jogo, linha, nos), dias: diasEntre(jogo.aqui, linha.data) }))
+      .map((jogo) => ({ jogo, nota: encaixe(jogo, linha, nos, hoje), dias: diasEntre(jogo.aqui, linha.data) }))
       .sort((a, b) => b.nota - a.nota || a.dias - b.dias)[0];
   // Several tournaments without headings have the same numbers, and so have two phases. Where a line fits none of the
   // games, and none stands as it was, this is another one: then no game was postponed.

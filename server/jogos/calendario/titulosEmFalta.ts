@@ -1,6 +1,6 @@
 import type { Db } from '@/data/db';
 import { type Calendario, chaveDoClube } from './lerCalendario';
-import { diasEntre, eOMesmoClube, FEITO, type Importado, mesmaEpoca, podePassarPara } from './procurarEm';
+import { diasEntre, eOMesmoClube, FEITO, folgaDe, type Importado, mesmaEpoca, podePassarPara } from './procurarEm';
 
 type Titulos = Pick<Calendario, 'competicao' | 'epoca'>;
 type DaEquipa = Titulos & Omit<Importado, 'id' | 'hora' | 'data'> & { data: string };
@@ -8,9 +8,15 @@ type DaEquipa = Titulos & Omit<Importado, 'id' | 'hora' | 'data'> & { data: stri
 /**
  * The few lines in which an association tells what has changed name the competition alone, which is then this season's, or
  * come without headings. Those are of the competition of which the team has games under those numbers, each between the
- * same clubs. Of several, it is the one with the nearest game on the same ground. `nos` is the team's club.
+ * same clubs. Of several, it is the one with the nearest game on the same ground. `nos` is the team's club, `hoje` today.
  */
-export async function titulosEmFalta(db: Db, equipa: number, calendario: Calendario, nos = ''): Promise<Titulos> {
+export async function titulosEmFalta(
+  db: Db,
+  equipa: number,
+  calendario: Calendario,
+  hoje: string,
+  nos = '',
+): Promise<Titulos> {
   const { competicao: prova, epoca: ano, jogos } = calendario;
   const importados = await db.all<DaEquipa>(
     `SELECT competicao, epoca, numero, adversario, coalesce(data_no_calendario, data) AS data, data AS aqui,
@@ -35,8 +41,8 @@ export async function titulosEmFalta(db: Db, equipa: number, calendario: Calenda
     return {
       titulos: { competicao, epoca },
       eEste: mesmosClubes && (!dias || podePassarPara({ feito, aqui }, linha.data)),
-      // Months away the number may be that of a second phase.
-      eOutra: !mesmosClubes && dias < 60,
+      // Later the number may be that of a second phase.
+      eOutra: !mesmosClubes && dias < folgaDe({ feito, aqui }, hoje),
       distancia: dias + (lado === (em_casa ? 0 : 1) ? 0 : 366),
     };
   });
