@@ -6,13 +6,18 @@ const TIPOS = [
   { chave: 'exame', nome: 'Exame', obrigatorio: true, tem_validade: true },
   { chave: 'foto', nome: 'Foto', obrigatorio: false, tem_validade: false },
 ];
-const exame = (estado: Documento['estado'], validade: string | null) => ({ tipo: 'exame', estado, validade });
+const exame = (estado: Documento['estado'], validade: string | null, enviado_em = '2025-02-20T10:00:00Z') => ({
+  tipo: 'exame',
+  estado,
+  validade,
+  enviado_em,
+});
 const ate = (validade: string | null) => exame('validado', validade);
 const PENDENTE = exame('pendente', '2026-01-01');
 const RECUSADO = { ...exame('recusado', '2027-01-01'), motivo: 'Ilegível' };
 
 test('a photo that was validated with a date is in order after it', () => {
-  const foto = { tipo: 'foto', estado: 'validado', validade: '2025-02-28' } as const;
+  const foto = { ...exame('validado', '2025-02-28'), tipo: 'foto' };
   expect(situacaoDosTipos(TIPOS, [foto], '2025-03-01')[1]).toMatchObject({ estado: 'em_dia', validade: null });
 });
 
@@ -28,6 +33,7 @@ test.each([
   [[PENDENTE, ate('2025-03-31')], 'por_validar', '2026-01-01', 'caduca'],
   [[ate('2025-03-15'), exame('pendente', '2025-03-31')], 'a_caducar', '2025-03-15', 'caduca'],
   [[ate('2025-03-31'), PENDENTE], 'por_validar', '2026-01-01', 'caduca'],
+  [[ate('2025-03-31'), exame('pendente', '2032-01-01', '2024-04-01T10:00:00Z')], 'a_caducar', '2025-03-31', 'caduca'],
   [[RECUSADO, PENDENTE], 'por_validar', '2026-01-01', 'falta'],
   [[RECUSADO, ate('2025-03-31')], 'recusado', '2025-03-31', 'caduca'],
   [[ate('2025-02-28'), RECUSADO], 'caducado', '2025-02-28', 'falta'],

@@ -1,9 +1,13 @@
 import { estadoDaValidade } from '@/club/documentos/estadoDaValidade';
 import type { Documento, SinaisDoClube, SituacaoDoTipo, TipoDocumento } from '@/data/api';
+import { addDays } from '@/data/dias';
 
 type Tipo = Omit<TipoDocumento, 'id' | 'ativo' | 'fabrica'>;
 /** One athlete's documents at one club, the newest first. */
-type Enviados = readonly Pick<Documento, 'tipo' | 'estado' | 'validade' | 'motivo'>[];
+type Enviados = readonly Pick<Documento, 'tipo' | 'estado' | 'validade' | 'motivo' | 'enviado_em'>[];
+
+/** After so many days nobody waits any more for the office to look at a file. */
+const DIAS_DE_ESPERA = 60;
 
 const ultimoDia = ({ validade }: Pick<Documento, 'validade'>) => validade ?? '9999-12-31';
 
@@ -32,9 +36,10 @@ function estadoDoTipo(
   const doTipo = enviados.filter((documento) => documento.tipo === tipo.chave);
   const daVigente = doTipo.findIndex(({ estado, validade }) => estado === 'validado' && validade === vigente.validade);
   // A file that the office passed over when it validated a later one waits for nobody, unless it is a renewal.
+  const eRenovacao = ({ validade, enviado_em }: Enviados[number]) =>
+    estadoDaValidade(validade, hoje) === 'em_dia' && enviado_em >= addDays(hoje, -DIAS_DE_ESPERA);
   const pendente = doTipo.find(
-    ({ estado, validade }, i) =>
-      estado === 'pendente' && (daVigente < 0 || i < daVigente || estadoDaValidade(validade, hoje) === 'em_dia'),
+    (documento, i) => documento.estado === 'pendente' && (daVigente < 0 || i < daVigente || eRenovacao(documento)),
   );
   if (pendente) return { estado: 'por_validar', validade: pendente.validade };
   const [ultimo] = doTipo;
