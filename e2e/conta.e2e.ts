@@ -174,10 +174,12 @@ test('whoever comes with Google as an athlete says her name herself, and is call
   await telefone.botao('Criar conta').click();
   await expect(telefone.campo('Nome')).toHaveValue('');
   await telefone.campo('Nome').fill('Matilde Sequeira');
-  for (let ano = 0; ano < 5; ano++) await telefone.botao('Ano: menos um').click();
+  await telefone.botao('Dia: mais um').click();
   await telefone.opcao('Feminino').click();
   await telefone.botao('Continuar').click();
-  await telefone.botao('Entrar na app').click();
+  // She is twelve: her profile stays on the phone for now, but her mother has to know her.
+  await expect(telefone.titulo('Autorização do encarregado')).toBeVisible();
+  await telefone.abrir();
   await expect(telefone.titulo(/^Matilde$/)).toBeVisible();
 });
 

@@ -1,4 +1,6 @@
+import { apiUpdateMe, guardarConta } from '@/data/api';
 import { hoje } from '@/data/dias';
+import { temNomeDoEndereco } from '@/data/nomeDoEndereco';
 import { PRODUTO } from '@/data/produto';
 import { createSelfProfile, type EscolhaDePerfil } from '@/data/store';
 import { runSync } from '@/data/sync';
@@ -8,7 +10,6 @@ import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
 import { appAlert, Campo, Escolha, Label, Pilha, PrimaryButton, SecondaryButton, Text } from '@/ui';
 import { DatePicker } from '@/ui/DatePicker';
-import { atualizarConta } from '../contaAtual';
 import type { Candidato } from './inicio';
 import { Passo } from './Passo';
 
@@ -48,9 +49,15 @@ export function Perfil({ nomeDaConta, adotado, proprio, aoGuardar, aoDesistir }:
       if (!sexo) return appAlert(t('onboarding.faltaSexoTitulo'), t('onboarding.faltaSexoBody'));
       const escolha: EscolhaDePerfil = adotado ? { adopt: adotado.id } : { createNew: true };
       const atleta = await createSelfProfile({ ...campos, userId: user.id }, escolha, mudados);
-      // The profile stands on the phone; whether the network is there changes nothing in what follows. The account may take
-      // its name from it.
-      runSync(token).then(atualizarConta, () => {});
+      // The profile stands on the phone; whether the network is there changes nothing in what follows.
+      runSync(token).catch(() => {});
+      // A guardian reads the account's name before anything of the profile may leave the phone.
+      if (temNomeDoEndereco(user)) {
+        apiUpdateMe(token, { nome: atleta.nome ?? '' }).then(
+          ({ user }) => guardarConta(token, user),
+          () => {},
+        );
+      }
       aoGuardar(atleta);
     },
     { titulo: t('onboarding.criarFalhaTitulo'), semMensagem: t('onboarding.tentaDeNovo') },
