@@ -112,8 +112,8 @@ export const CALENDARIO: Familia = {
         if (!calendario.jogos.length) throw new Recusa(422, SEM_JOGOS);
 
         const antes = await db.first<{ chave: string }>('SELECT chave FROM emparelhamentos WHERE equipa = ?', [equipa]);
-        if (!calendario.competicao || !calendario.epoca) {
-          Object.assign(calendario, await titulosEmFalta(db, equipa, calendario, diaLocal(agora), antes?.chave));
+        if (antes && (!calendario.competicao || !calendario.epoca)) {
+          Object.assign(calendario, await titulosEmFalta(db, equipa, calendario, antes.chave, diaLocal(agora)));
         }
         const { jogos, ...lido } = calendario;
         const token = await guardarLeitura(pedido, equipa, calendario);

@@ -14,8 +14,8 @@ export async function titulosEmFalta(
   db: Db,
   equipa: number,
   calendario: Calendario,
+  nos: string,
   hoje: string,
-  nos = '',
 ): Promise<Titulos> {
   const { competicao: prova, epoca: ano, jogos } = calendario;
   const importados = await db.all<DaEquipa>(
