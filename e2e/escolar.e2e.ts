@@ -48,6 +48,20 @@ test('a guardian grants the school follow-up, the grades come and fall, and a wi
   await ines.campo('Disciplina').fill('Inglês');
   await ines.botao('Guardar').click();
   await expect(ines.botao('Pôr nota: Inglês')).toBeVisible();
+  // What she then corrects is the same test, also in a form that she has closed meanwhile.
+  await ines.botao('Marcar teste').click();
+  await ines.campo('Disciplina').fill('História');
+  await ines.campo('Nota').fill('15');
+  await ines.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/escolar', vezes: 1 }] });
+  await ines.botao('Guardar').click();
+  await ines.ok('Sem ligação ao servidor');
+  await ines.botao('Cancelar').click();
+  await expect(ines.texto('15/20')).toBeVisible();
+  await ines.botao('Marcar teste').click();
+  await ines.campo('Nota').fill('10');
+  await ines.botao('Guardar').click();
+  await expect(ines.texto('10/20')).toBeVisible();
+  await expect(ines.texto('15/20')).toBeHidden();
   await ines.botao('Pôr nota: matematica').click();
   await ines.campo('Nota').fill('12');
   await ines.botao('Guardar').click();

@@ -19,7 +19,7 @@ export function Onboarding() {
   const auth = useLogin();
   if (auth === undefined) return <ACarregar />;
   if (auth?.user.tipo !== 'atleta') return <SoParaAtletas />;
-  // An address often holds a child's full name and year of birth: passed over, it would be the name that others read.
+  // An address often holds a child's full name and year of birth: proposed here, it would be left as the name that others read.
   return <Passos key={auth.user.id} nomeDaConta={temNomeDoEndereco(auth.user) ? '' : auth.user.nome} />;
 }
 

@@ -57,7 +57,8 @@ export function Escolar() {
     const nota = exigirNota(novo.nota, novo.escala);
     if (nota === 'invalida') return;
     const teste = { disciplina, data: novo.data ?? hoje, nota, nota_max: novo.escala };
-    // Another subject or day is another test too, also in the form that still holds the one before.
+    // Another subject or day is another test: it must not take the place of one whose reply was lost, and which the list
+    // shows by now.
     const qual = `${disciplina} ${teste.data}`;
     if (qual !== enviado.current) tentativa.acabar();
     enviado.current = qual;
@@ -72,12 +73,6 @@ export function Escolar() {
         setNovo({ ...VAZIO, escala: novo.escala });
       },
     );
-  };
-  const cancelar = () => {
-    // The next test is another record: it must not take the place of one whose reply was lost, and which the list shows
-    // by now.
-    tentativa.acabar();
-    setAMarcar(false);
   };
   const porNota = ({ id, nota_max, data, nota: antes }: TesteEscolar, escrita: string | undefined) => {
     if (escrita === undefined) return setEmEdicao(null);
@@ -141,7 +136,13 @@ export function Escolar() {
               <SecondaryButton icon="plus" label={t('escolar.novo')} onPress={() => setAMarcar(true)} />
             )}
             {pode_escrever && aMarcar && (
-              <TesteNovo teste={novo} hoje={hoje} onChange={setNovo} aoGuardar={criar} aoCancelar={cancelar} />
+              <TesteNovo
+                teste={novo}
+                hoje={hoje}
+                onChange={setNovo}
+                aoGuardar={criar}
+                aoCancelar={() => setAMarcar(false)}
+              />
             )}
             {seccao(t('escolar.proximos'), proximos)}
             {seccao(t('escolar.passados'), passados)}
