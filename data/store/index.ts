@@ -1,4 +1,4 @@
-export { clearDeletion, enqueueDeletion, listDeletions } from './apagados';
+export { clearDeletion, enqueueDeletion, eraDeUmaConta, listDeletions } from './apagados';
 export * from './atletaAtual';
 export * from './atletas';
 export * from './atribuicoes';

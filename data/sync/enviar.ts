@@ -1,7 +1,9 @@
-import { jaNaoExiste, semLigacao } from '@/data/api/cliente';
+import { apiCoachLinks, apiRevokeLink } from '@/data/api/atletas';
+import { jaNaoExiste, recusouDeVez, semLigacao } from '@/data/api/cliente';
 import { apiPush, apiSyncDelete, type Envio } from '@/data/api/sync';
 import {
   clearDeletion,
+  eraDeUmaConta,
   getSetting,
   getUnsynced,
   listDeletions,
@@ -11,7 +13,7 @@ import {
   setSetting,
   uuid,
 } from '@/data/store';
-import type { ListasDoSync, RespostaDoPush } from '@/data/tipos';
+import type { Apagado, ListasDoSync, RespostaDoPush } from '@/data/tipos';
 import type { Corrida } from './corrida';
 import { licencaDeEnvio } from './licenca';
 
@@ -77,14 +79,32 @@ export async function enviarLinhas(corrida: Corrida): Promise<number | null> {
   return (await empurrar(corrida, porEnviar)) ? total : null;
 }
 
+/** Whether nothing is left to delete. A service may take no deletions of a plan's items, and trainings wait for them. */
+const jaFoi = (collection: string, erro: unknown) =>
+  jaNaoExiste(erro) || (collection === 'session_plan_items' && recusouDeVez(erro));
+
+/** Removing a linked athlete ends the link: the record is the athlete's own, and no coach's to delete. */
+async function apagarNoServico({ token, user, db }: Corrida, apagado: Apagado): Promise<void> {
+  const { collection, id } = apagado;
+  if (user.tipo !== 'treinador' || !(await eraDeUmaConta(apagado, db))) {
+    await apiSyncDelete(token, collection, id);
+    return;
+  }
+  const { links } = await apiCoachLinks(token);
+  // It may have ended already: by the athlete, or by a request whose answer was lost.
+  const ligacao = links.find(({ atleta_id, status }) => atleta_id === id && status === 'aceite');
+  if (ligacao) await apiRevokeLink(token, ligacao.id);
+}
+
 /** Tells the server what was deleted here. What it doesn't know is as good as deleted; other failures wait. */
 export async function enviarLapides(corrida: Corrida): Promise<void> {
-  const { token, db, confirmar, gravar } = corrida;
-  for (const { collection, id } of await listDeletions(db)) {
+  const { db, confirmar, gravar } = corrida;
+  for (const apagado of await listDeletions(db)) {
+    const { collection, id } = apagado;
     confirmar();
-    const erro = await apiSyncDelete(token, collection, id).then(
+    const erro = await apagarNoServico(corrida, apagado).then(
       () => null,
-      (e) => (jaNaoExiste(e) ? null : e),
+      (e) => (jaFoi(collection, e) ? null : e),
     );
     if (erro) {
       corrida.falhas.set(id, erro);
