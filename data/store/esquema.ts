@@ -334,8 +334,8 @@ const COLUNAS = [
 /** The phone's own note about each row that it sends: nobody else has it, so nothing needs to be fetched for it. */
 const NOTA = 'mudadas';
 
-/** Without the watermark the next pull brings every row again. */
-const PEDIR_TUDO = "DELETE FROM settings WHERE key = 'lastPull'";
+/** Without the watermark the next pull brings every row again. It goes on saying since when to ask for deletions. */
+const PEDIR_TUDO = "UPDATE OR REPLACE settings SET key = 'pullAnterior' WHERE key = 'lastPull' AND value <> ''";
 
 /** What else the rows of a table need once one of its columns was added. */
 const DEPOIS_DE_CRESCER: Readonly<Record<string, string>> = {

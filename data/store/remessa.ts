@@ -55,6 +55,7 @@ const DO_FICHEIRO = [
   'ficheiros',
   'envio',
   'lastPull',
+  'pullAnterior',
   'ordemDoPush',
   'syncPending',
   'pull_so_leitura',

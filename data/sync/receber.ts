@@ -29,6 +29,9 @@ import type { Corrida } from './corrida';
 
 const LISTAS = Object.keys(TABELA_DA_LISTA) as ListaDoSync[];
 
+/** Up to when this phone has heard of deletions: a service may tell none with a full pull. */
+const ATE_ONDE = 'pullAnterior';
+
 interface Recebido {
   /** How many rows came. */
   pulled: number;
@@ -43,6 +46,13 @@ export async function receber({ token, db, gravar }: Corrida): Promise<Recebido>
   const desde = await getSetting('lastPull', db);
   const pull = await apiPull(token, desde);
   if (!pull.serverTime) throw semLigacao();
+  const antes = desde ? null : await getSetting(ATE_ONDE, db);
+  if (antes) {
+    // What came whole is there, also when it was gone for a while, like an athlete who was linked anew.
+    const ha = new Set(LISTAS.flatMap((lista) => (pull[lista] ?? []).map(({ id }) => id)));
+    const { deletions = [] } = await apiPull(token, antes);
+    pull.deletions = [...deletions.filter(({ id }) => !ha.has(id)), ...(pull.deletions ?? [])];
+  }
   const soLia = [...(await atletasSoLeitura(db))];
   const outrosDireitos = soLia.join() !== (pull.soLeitura ?? []).join();
   const haMais = await gravar((tx) => escrever(tx, pull));
@@ -84,4 +94,8 @@ async function escrever(tx: Db, recebido: RespostaDoPull): Promise<boolean> {
 }
 
 /** Makes the next pull a full one. */
-export const resetSyncState = (db?: Db): Promise<void> => setSetting('lastPull', '', db);
+export async function resetSyncState(db?: Db): Promise<void> {
+  const ate = await getSetting('lastPull', db);
+  if (ate) await setSetting(ATE_ONDE, ate, db);
+  await setSetting('lastPull', '', db);
+}
