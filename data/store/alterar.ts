@@ -16,8 +16,11 @@ export const anotar = (coluna: string): string =>
   `mudadas = iif(syncedAt IS NULL AND mudadas IS NULL, NULL, json_insert(coalesce(mudadas, '[]'), '$[#]', '${coluna}')),
    syncedAt = NULL`;
 
-/** For the `SET` that sends rows which the server may have already: it stores only those that it lacks. */
-export const SEM_MUDANCAS = "syncedAt = NULL, mudadas = '[]'";
+/**
+ * For the `SET` that sends rows which the server may have already: it stores only those that it lacks. What was noted of
+ * an unsent row stays.
+ */
+export const SEM_MUDANCAS = "mudadas = iif(syncedAt IS NULL, mudadas, '[]'), syncedAt = NULL";
 
 function guardado(valor: unknown): Valor {
   if (typeof valor === 'boolean') return Number(valor);

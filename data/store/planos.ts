@@ -1,7 +1,7 @@
 import { markDirty } from '@/data/agenda';
 import type { Db } from '@/data/db';
 import type { SessionPlan, SessionPlanItem } from '@/data/tipos';
-import { alterar, type DaLinha } from './alterar';
+import { alterar, type DaLinha, SEM_MUDANCAS } from './alterar';
 import { apagarLinha, enterrar } from './apagados';
 import { getDb } from './base';
 import { type Anotada, type LinhaDeItemDoPlano, lerItemDoPlano, lerPlano } from './formas';
@@ -103,6 +103,8 @@ export async function replaceSessionPlanItems(
       if (ficam.has(id)) continue;
       await tx.run('DELETE FROM session_plan_items WHERE id = ?', [id]);
       await enterrar(tx, 'session_plan_items', id, planId);
+      // A service may hear of it only when the plan comes without the item.
+      await tx.run(`UPDATE session_plans SET ${SEM_MUDANCAS} WHERE id = ?`, [planId]);
     }
   });
   markDirty();

@@ -35,11 +35,13 @@ export async function cederPlanosBase(tx: Db, ids: readonly string[]): Promise<v
   await gravarDefinicao(tx, SEMEADOS, '1');
 }
 
-/** An edited plan is the coach's own: it goes to the server with the items that weren't touched. */
+/**
+ * An edited plan goes to the server with all its items: the service may take those of one push as the whole plan. Those
+ * that weren't touched count only where it lacks them.
+ */
 export async function soltarPlanosTocados(tx: Db): Promise<void> {
-  const soltar = `SET ${SEM_MUDANCAS} WHERE syncedAt = ?`;
-  await tx.run(`UPDATE session_plan_items ${soltar} AND planId IN (${TOCADOS})`, [A_ESPERA]);
-  await tx.run(`UPDATE session_plans ${soltar} AND id IN (${TOCADOS})`, [A_ESPERA]);
+  await tx.run(`UPDATE session_plan_items SET ${SEM_MUDANCAS} WHERE syncedAt IS NOT NULL AND planId IN (${TOCADOS})`);
+  await tx.run(`UPDATE session_plans SET ${SEM_MUDANCAS} WHERE syncedAt = ? AND id IN (${TOCADOS})`, [A_ESPERA]);
 }
 
 /** After a pull, what still waits is unknown to the server and goes with the next push. Tells whether there was any. */
