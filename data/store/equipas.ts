@@ -136,12 +136,16 @@ export const enfileirarOpEquipa = async (op: NovaOp): Promise<string> => enfilei
 /** Mark, in `member_id`, of an addition that was tried: the server may have it, or get it yet. */
 const ADICAO_TENTADA = 0;
 
-/** To be called right before an addition is sent. False when it was withdrawn meanwhile. */
+/**
+ * To be called right before an addition is sent. False when it was withdrawn meanwhile, or has to wait: the server may
+ * say of an athlete whom it doesn't have yet that there is none, which ends an operation.
+ */
 export async function tentarAddMembro(id: string, db?: Db): Promise<boolean> {
-  const { changes } = await (db ?? (await getDb())).run('UPDATE team_ops_outbox SET member_id = ? WHERE id = ?', [
-    ADICAO_TENTADA,
-    id,
-  ]);
+  const { changes } = await (db ?? (await getDb())).run(
+    `UPDATE team_ops_outbox SET member_id = ? WHERE id = ?
+     AND atleta_id NOT IN (SELECT id FROM atletas WHERE syncedAt IS NULL AND mudadas IS NULL)`,
+    [ADICAO_TENTADA, id],
+  );
   return changes > 0;
 }
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { novoDiagrama, serializar } from '@/catalogue/diagrama';
-import type { Assignment, Atleta } from '@/data/tipos';
+import type { Assignment, Atleta, RespostaDoPull } from '@/data/tipos';
 import { FAMILIAS } from '@/server/familias';
 import { desfazerFusao, type Fusao } from '@/server/nucleo/apagarOuFundir';
 import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
@@ -598,6 +598,89 @@ test('a deletion that is stuck holds up no training of another plan', async () =
   expect(await dados()).toMatchObject([[{ sets: 3 }]]);
 });
 
+test('a service that deletes no plan items, only plans, holds up no training', async () => {
+  const { store, servico, fazer, guardar, correr, dados, treino } = await comPlano();
+  const { responder } = servico;
+  servico.responder = async (pedido) =>
+    pedido.metodo === 'DELETE' ? { estado: 422, corpo: { message: 'Não.' }, conta: null } : responder(pedido);
+  await fazer(async () => {
+    await guardar(treino.sessionId, 5);
+    await store.enfileirarAtribuicao(treino);
+  });
+  await correr();
+  expect(await dados()).toHaveLength(1);
+  expect(await fazer(() => store.listDeletions())).toEqual([]);
+});
+
+test('a linked athlete is no longer followed, also by a service that lets no coach delete whom he didn’t create', async () => {
+  const { store, sync, fazer, token, conta, servico, outroTelefone } = await telefoneDeTreinador();
+  const ines = await servico.registar('ines', 'atleta');
+  const dela = await outroTelefone(ines);
+  const perfil = { nome: 'Inês', dataNascimento: '2000-03-04', userId: ines };
+  const { id } = await dela.fazer(() => dela.store.createSelfProfile(perfil));
+  await dela.fazer(() => dela.sync.runSync(dela.token));
+  await servico.ligar(conta, ines);
+  await fazer(() => sync.runSync(token));
+  const { responder } = servico;
+  let perder = true;
+  servico.responder = async (pedido) => {
+    if (pedido.metodo === 'DELETE') return { estado: 403, corpo: { message: 'Não.' }, conta: null };
+    const resposta = await responder(pedido);
+    return perder && pedido.caminho.endsWith('/revoke') ? { estado: 503, corpo: {}, conta: null } : resposta;
+  };
+  for (const _ of ['press', 'another']) await fazer(() => store.deleteAtleta(id));
+  await fazer(() => sync.runSync(token));
+  expect(await fazer(() => store.listDeletions())).toHaveLength(1);
+  perder = false;
+  await fazer(() => sync.runSync(token));
+  expect([await fazer(store.listAtletas), await fazer(() => store.listDeletions())]).toEqual([[], []]);
+  // Linked anew, she is back.
+  await servico.db.run("UPDATE ligacoes SET estado = 'aceite'");
+  await fazer(() => sync.runSync(token));
+  expect((await fazer(store.listAtletas)).map(({ nome }) => nome)).toEqual(['Inês']);
+});
+
+test('what was deleted during a sign-out leaves the phone, also when the service tells no deletions with a full pull', async () => {
+  const { store, sync, fazer, token, servico, outroTelefone } = await telefoneDeTreinador();
+  const { responder } = servico;
+  servico.responder = async (pedido) => {
+    const resposta = await responder(pedido);
+    if (pedido.caminho !== '/sync/pull') return resposta;
+    const { deletions, ...corpo } = resposta.corpo as RespostaDoPull;
+    // One who was gone for a while stands in both.
+    const apagados = pedido.consulta.get('since')
+      ? [...(deletions ?? []), { collection: 'atletas', id: voltou.id }]
+      : [];
+    return { ...resposta, corpo: { ...corpo, deletions: apagados } };
+  };
+  const voltou = await fazer(() => store.createAtleta({ ...atleta, nome: 'Gil' }));
+  const { id } = await fazer(() => store.createAtleta(atleta));
+  await fazer(() => sync.runSync(token));
+  await fazer(() => sync.resetSyncState());
+  const outro = await outroTelefone();
+  await outro.fazer(() => outro.sync.runSync(outro.token));
+  await outro.fazer(() => outro.store.deleteAtleta(id));
+  await outro.fazer(() => outro.sync.runSync(outro.token));
+  await fazer(() => sync.runSync(token));
+  expect(await fazer(store.listAtletas)).toMatchObject([{ id: voltou.id }]);
+});
+
+test('rows of a coach that the service holds back hold up no new team, and its athlete waits for them', async () => {
+  const { store, sync, fazer, token, servico, emVezDoServidor } = await telefoneDeTreinador();
+  const { responder } = servico;
+  servico.responder = async (pedido) =>
+    pedido.caminho.endsWith('/members')
+      ? { estado: 404, corpo: { message: 'Não existe.' }, conta: null }
+      : responder(pedido);
+  emVezDoServidor((pedido) => (pedido === 'POST /sync/push' ? { serverTime: '2026', pending: true } : null));
+  const equipa = await fazer(() => store.criarEquipaLocal('Sub-15'));
+  const { id } = await fazer(() => store.createAtleta(atleta));
+  await fazer(() => store.enfileirarOpEquipa({ op: 'addMember', teamRef: equipa, atletaId: id }));
+  await fazer(() => sync.runSync(token));
+  expect(await fazer(() => store.equipasLocaisPorSincronizar())).toEqual([]);
+  expect(await fazer(() => store.addMembrosPendentes(equipa))).toEqual([id]);
+});
+
 test('a team’s training waits for a member whose addition has to be tried again', async () => {
   const { store, fazer, correr, treino, emVezDoServidor } = await comPlano();
   await fazer(async () => {
@@ -638,8 +721,11 @@ test('a training waits in the list until the server has it, and taken back it le
   await correr();
   expect([await noServidor(), await emEspera()]).toMatchObject([[{ titulo: 'Força', apagada: 0 }], [{ id: -4 }]]);
 
-  const listado = { client_op_id: chegou } as Assignment;
-  expect(await fazer(() => store.atribuicoesEmEspera([listado]))).toEqual([]);
+  // A team's training names its athlete behind the operation, as each service likes.
+  for (const atletaDaEquipa of ['', ':1', '-1']) {
+    const listado = { client_op_id: `${chegou}${atletaDaEquipa}` } as Assignment;
+    expect(await fazer(() => store.atribuicoesEmEspera([listado]))).toEqual([]);
+  }
 
   await fazer(() => store.retirarAtribuicao(chegou));
   expect(await emEspera()).toEqual([]);

@@ -203,12 +203,27 @@ async function desfazerAdicao(token: string, equipa: number, op: OpEquipaPorEnvi
   if (membro) await apiRemoveTeamMember(token, equipa, membro.id);
 }
 
+/** Sends the whole team: a service may refuse, or empty, what an edit doesn't name. */
+async function editarEquipa(token: string, equipa: number, { id, mudancas }: OpEquipaPorEnviar): Promise<void> {
+  const { team } = await apiGetTeam(token, equipa);
+  const agora = team && { name: team.name, description: team.description, clubeId: team.clube_id };
+  await apiUpdateTeam(token, equipa, { ...agora, ...mudancas }, id);
+}
+
+/** An addition whose answer was lost is there already: a service may refuse it the second time. */
+async function juntar(token: string, equipa: number, atletaId: string, id: string): Promise<void> {
+  await apiAddTeamMember(token, equipa, atletaId, id).catch(async (erro) => {
+    const { team } = await apiGetTeam(token, equipa);
+    if (!team?.members?.some((m) => m.atleta_id === atletaId)) throw erro;
+  });
+}
+
 /** Does one operation. One that lacks the athlete or the member it is about counts as done. */
 async function operarNaEquipa(token: string, equipa: number, op: OpEquipaPorEnviar): Promise<void> {
-  if (op.op === 'addMember' && op.atletaId) await apiAddTeamMember(token, equipa, op.atletaId, op.id);
+  if (op.op === 'addMember' && op.atletaId) await juntar(token, equipa, op.atletaId, op.id);
   if (op.op === 'undoAddMember') await desfazerAdicao(token, equipa, op);
   if (op.op === 'removeMember' && op.memberId) await apiRemoveTeamMember(token, equipa, op.memberId);
-  if (op.op === 'updateTeam') await apiUpdateTeam(token, equipa, op.mudancas, op.id);
+  if (op.op === 'updateTeam') await editarEquipa(token, equipa, op);
   if (op.op === 'deleteTeam') await apiDeleteTeam(token, equipa);
 }
 

@@ -57,14 +57,18 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   const exercicios = await Promise.all([receberCatalogo(corrida).catch(() => false), receberBiblioteca(corrida)]);
   if (exercicios.includes(true)) aEsperaDeNovidades.avisar();
   // When the athlete's rows must stay on the phone, so must the queues: they tell as much of the athlete's trainings.
-  if (pushed === null) return { pushed: 0, pulled, retidas: await porqueRetidas(corrida) };
+  if (pushed === null && corrida.user.tipo === 'atleta') {
+    return { pushed: 0, pulled, retidas: await porqueRetidas(corrida) };
+  }
   // Rows that had to wait for the pull go before the queues, which may name them.
   const depois = haMais ? await enviarLinhas(corrida) : 0;
   await despejarFilas(corrida);
   await gravarDesenhos(corrida);
   await reconstruirSalasOffline(corrida);
   await fecharRuns(corrida);
-  if (depois === null) return { pushed, pulled, retidas: await porqueRetidas(corrida) };
+  if (pushed === null || depois === null) {
+    return { pushed: pushed ?? 0, pulled, retidas: await porqueRetidas(corrida) };
+  }
   return { pushed: pushed + depois, pulled };
 }
 
