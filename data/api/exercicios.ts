@@ -75,8 +75,8 @@ export async function apiDiagramaGet(token: string, exercicioId: string): Promis
     if (jaNaoExiste(erro)) return null;
     throw erro;
   });
-  if (copia?.diagrama !== null) return copia;
-  return copia.do_autor ? { diagrama: copia.do_autor, updated_at: null } : null;
+  if (copia?.diagrama != null) return copia;
+  return copia?.do_autor ? { diagrama: copia.do_autor, updated_at: null } : null;
 }
 export const apiDiagramaPut = (token: string, exercicioId: string, diagrama: string, esperado?: string | null) =>
   put<Partial<DiagramaGuardado>>(token, caminhoDiagrama(exercicioId), corpoDoPut(diagrama, esperado));

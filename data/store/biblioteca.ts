@@ -19,8 +19,12 @@ export async function applyGlobalLibrary(
   db?: Db,
 ): Promise<number> {
   await (db ?? (await getDb())).transaction(async (tx) => {
+    // What the coach proposed stays the coach's own once it is approved.
+    const meus = await tx.all<{ id: string }>("SELECT id FROM exercicios WHERE origem = 'custom'");
     await applyServerExercicios(
-      exercicios.map((exercicio) => ({ ...exercicio, origem: 'base' })),
+      exercicios
+        .filter(({ id }) => !meus.some((meu) => meu.id === id))
+        .map((exercicio) => ({ ...exercicio, origem: 'base' })),
       serverTime,
       tx,
     );

@@ -11,6 +11,7 @@ import {
   apagarEquipaLocal,
   aplicarAlteracoesDoCatalogo,
   aplicarResultadoAnalise,
+  applyGlobalLibrary,
   applyServerAtletas,
   applyServerDeletion,
   applyServerExercicios,
@@ -82,6 +83,7 @@ import {
   NOTA_DA_EQUIPA,
   opsEquipaPorEnviar,
   rankFor,
+  receberDecisoes,
   referenciaDoTreino,
   repairOrphanLocal,
   replaceSessionPlanItems,
@@ -232,7 +234,7 @@ export const CASOS: Record<string, () => Promise<void>> = {
         ['r2', 'temporizado', 'pose', null],
       ],
     );
-    igual(await getSetting('lastPull'), null);
+    igual([await getSetting('lastPull'), await getSetting('pullAnterior')], [null, T1]);
     // Nobody knows what was changed in a row that was unsent before the migration: all of it counts.
     for (const id of ['a1', 'a2']) await updateAtleta(id, { nome: 'Outra' });
     igual([await porEnviarDe('atletas'), (await getUnsynced()).mudancas], [['a1', 'a2'], { a2: ['nome'] }]);
@@ -323,7 +325,8 @@ export const CASOS: Record<string, () => Promise<void>> = {
     await updateSessionInstanceItemExec(feito.id, { done: 'sim', cargaKg: null });
     await updateMesociclo(blocoId, { foco: 'Força' });
     const { listas, mudancas } = await getUnsynced();
-    igual(Object.values(listas).flat().length, 6);
+    // The plan's other exercise goes along: the service may take those of one push as the whole plan.
+    igual(Object.values(listas).flat().length, 7);
     igual(
       [exercicioId, planoId, itens[1]?.id, sessaoId, feito.id, blocoId].map((id) => mudancas[String(id)]),
       [['descricao'], ['nome'], ['params'], ['ausencias', 'presencas.a1'], ['done'], ['foco']],
@@ -663,6 +666,9 @@ export const CASOS: Record<string, () => Promise<void>> = {
     igual(await updateExercicio(copia?.id ?? '', { ...campos, nome: 'Pega baixa', descricao: 'x' }), true);
     igual((await getExercicio(copia?.id ?? ''))?.proposalStatus, 'pending');
     igual(await updateExercicio('removido noutro telefone', campos), false);
+    // Once it is approved, the shared library may hold it too.
+    await applyGlobalLibrary([{ ...origem, proposal_status: 'approved' }], T1);
+    igual((await getExercicio(origem.id))?.origem, 'custom');
   },
 
   'items taken from a plan leave a tombstone; a session is a copy': async () => {
@@ -873,6 +879,11 @@ export const CASOS: Record<string, () => Promise<void>> = {
   'the decision stored last counts': async () => {
     for (const decisao of ['aceite', 'descartada', 'reposta'] as const) await decidirObs('x', 'f', null, decisao);
     await decidirObs('y', 'f', null, 'descartada');
+    const db = await getDb();
+    await db.run('UPDATE pose_obs_decisoes SET porEnviar = 0');
+    // So it does where the server lists all that was ever decided.
+    const dela = (decisao: 'aceite' | 'reposta') => ({ analiseId: 'x', faltaId: 'f', decisao });
+    await receberDecisoes([dela('aceite'), dela('reposta')], db);
     igual(
       [await getDecisoesObs(), await agregarDecisoesPorFalta()],
       [{ 'x:f': 'reposta', 'y:f': 'descartada' }, { f: { aceites: 0, descartes: 1 } }],

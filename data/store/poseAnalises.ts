@@ -130,7 +130,9 @@ export async function receberDecisoes(
   const atuais = new Map((await decisoesAtuais(tx)).map((d) => [chaveDaDecisao(d.analiseId, d.faltaId), d]));
   const analises = await tx.all<Pick<PoseAnalise, 'id' | 'atletaId'>>('SELECT id, atletaId FROM pose_analyses');
   const atletas = new Map(analises.map(({ id, atletaId }) => [id, atletaId]));
-  const novas = doServidor.flatMap(({ analiseId, faltaId, decisao }) => {
+  // A service may list every decision ever made: the last on each observation holds.
+  const ultimas = new Map(doServidor.map((d) => [chaveDaDecisao(d.analiseId, d.faltaId), d]));
+  const novas = [...ultimas.values()].flatMap(({ analiseId, faltaId, decisao }) => {
     const atual = atuais.get(chaveDaDecisao(analiseId, faltaId));
     if (atual?.porEnviar || atual?.decisao === decisao) return [];
     return { id: uuid(), analiseId, faltaId, atletaId: atletas.get(analiseId) ?? null, decisao, createdAt: nowIso() };

@@ -18,7 +18,7 @@ afterAll(async () => {
   rmSync(pasta, { recursive: true });
 });
 
-/** The decisions on the one analysis, by fault. */
+/** The decisions on the one analysis, by fault. A service may list every one that was ever made. */
 let noServidor: Record<string, string>;
 let enviadas: string[];
 /** The statuses with which the next decisions are refused. */
@@ -27,7 +27,9 @@ let aMeioDaLista: (() => Promise<unknown>) | undefined;
 
 vi.stubGlobal('fetch', async (_: string, { body }: RequestInit) => {
   if (!body) {
-    const decisoes = Object.entries(noServidor).map(([faltaId, decisao]) => ({ analiseId: 'a', faltaId, decisao }));
+    const decisoes = Object.entries(noServidor).flatMap(([faltaId, todas]) =>
+      todas.split(' ').map((decisao) => ({ analiseId: 'a', faltaId, decisao })),
+    );
     await aMeioDaLista?.();
     return Response.json({ decisoes });
   }
@@ -55,9 +57,13 @@ test('decisions that could not be sent hold, and go later in their order; then a
   await acertarDecisoes();
   expect(noServidor).toEqual({ valgo: 'reposta' });
 
-  noServidor = { valgo: 'aceite', varo: 'descartada' };
-  await acertarDecisoes();
-  expect(await getDecisoesObs()).toEqual({ 'a:valgo': 'aceite', 'a:varo': 'descartada' });
+  for (noServidor of [
+    { valgo: 'aceite', varo: 'descartada' },
+    { valgo: 'descartada aceite', varo: 'aceite descartada' },
+  ]) {
+    await acertarDecisoes();
+    expect(await getDecisoesObs()).toEqual({ 'a:valgo': 'aceite', 'a:varo': 'descartada' });
+  }
   expect(await getDescartadasObs()).toMatchObject([{ faltaId: 'varo' }]);
   expect(enviadas).toEqual(['valgo descartada', 'valgo descartada', 'valgo reposta']);
 });
