@@ -40,6 +40,7 @@ export function CartaoDoItem({ item, index, ultimo, exercicio, aLer, mudar }: Pr
       label={label}
       value={item[campo]}
       max={MAXIMOS[campo]}
+      inteiro
       onChange={(valor) => mudar(updateItem(index, { [campo]: valor }))}
     />
   );
@@ -89,6 +90,7 @@ function Forca({ item: { params }, index, mudar }: Pick<Props, 'item' | 'index' 
         label={label}
         value={value}
         max={MAXIMOS[chave]}
+        inteiro={chave === 'reps'}
         onChange={(valor) => mudar(setParam(index, chave, valor))}
       />
     );
