@@ -1,12 +1,5 @@
 import { carregarRotinas } from '@/catalogue';
-import {
-  apiAtletaProactive,
-  apiMeusJogos,
-  getAuth,
-  type JogoDoAtleta,
-  semAcesso,
-  type TreinoProativo,
-} from '@/data/api';
+import { apiAtletaProactive, apiMeusJogos, getAuth, type JogoDoAtleta, type RotinaFeita, semAcesso } from '@/data/api';
 import type { Db } from '@/data/db';
 import {
   cacheGet,
@@ -72,8 +65,6 @@ const dosJogos = (jogos: readonly Jogo[]): Atividade[] =>
     estado === 'convocado' && minutos && minutos > 0 ? { dia: data, tipo: 'jogo', minutos } : [],
   );
 
-type RotinaFeita = Pick<TreinoProativo, 'id' | 'routine_key' | 'done_at'>;
-
 /** A routine counts with its whole duration, whatever part of it was done, and on whichever phone. */
 async function dasRotinas(atletaId: string): Promise<Atividade[]> {
   const daqui = await listRotinasConcluidas(atletaId);
@@ -84,7 +75,7 @@ async function dasRotinas(atletaId: string): Promise<Atividade[]> {
   return feitas.map(({ done_at, routine_key }) => ({
     dia: dataLocal(done_at),
     tipo: 'rotina',
-    minutos: rotinaByKey(routine_key)?.duracaoMin ?? 0,
+    minutos: (routine_key && rotinaByKey(routine_key)?.duracaoMin) || 0,
   }));
 }
 

@@ -60,7 +60,7 @@ export interface NovaAvaliacao {
   metodo: string | null;
   recorded_at: string;
   /** The same when it is sent again for want of an answer. */
-  client_op_id: string;
+  client_op_id?: string;
 }
 /** An athlete's own latest result on one protocol. */
 export interface MinhaAvaliacao {
@@ -80,12 +80,12 @@ export interface ProgressoDoAtleta {
 export const apiAssessProtocols = (token: string) =>
   get<{ protocols: Record<string, AssessmentProtocol> }>(token, '/assessments/protocols');
 export const apiCreateAssessment = (token: string, avaliacao: NovaAvaliacao) =>
-  post<{ assessment: AssessmentRecord }>(token, '/assessments', avaliacao);
+  post<{ assessment?: AssessmentRecord }>(token, '/assessments', avaliacao);
 export const apiUpdateAssessment = (
   token: string,
   id: Id,
   campos: Partial<Pick<AssessmentRecord, 'value' | 'recorded_at'>>,
-) => patch<{ assessment: AssessmentRecord }>(token, rota`/assessments/${id}`, campos);
+) => patch<{ assessment?: AssessmentRecord }>(token, rota`/assessments/${id}`, campos);
 export const apiDeleteAssessment = (token: string, id: Id) => del(token, rota`/assessments/${id}`);
 export const apiAthleteProgress = (token: string, atletaId: string, protocolKey: string) =>
   get<ProgressoDoAtleta>(token, rota`/atletas/${atletaId}/assessments/${protocolKey}`);
@@ -102,15 +102,18 @@ export const apiNotasDoAtleta = (token: string, atletaId: string) =>
   get<{ notas: NotaDoDiario[] }>(token, rota`/atletas/${atletaId}/notas`);
 export const apiCriarNota = (
   token: string,
-  nota: { texto: string; atleta_ids: string[]; rever: boolean; session_label?: string; client_op_id: string },
+  nota: { texto: string; atleta_ids: string[]; rever: boolean; session_label?: string; client_op_id?: string },
 ) => post(token, '/notas', nota);
 export const apiAtualizarNota = (token: string, notaId: Id, campos: Partial<Pick<NotaDoDiario, 'texto' | 'rever'>>) =>
   patch(token, rota`/notas/${notaId}`, campos);
 export const apiApagarNota = (token: string, notaId: Id) => del(token, rota`/notas/${notaId}`);
 export const apiNotasARever = (token: string) => get<unknown>(token, '/notas/a-rever');
 
+/** A free routine as the server tells it. */
+export type RotinaFeita = Omit<TreinoProativo, 'atleta_id' | 'routine_key'> &
+  Partial<Pick<TreinoProativo, 'routine_key'>>;
 export const apiAtletaProactive = (token: string, atletaId: string) =>
-  get<{ workouts: Omit<TreinoProativo, 'atleta_id'>[] }>(token, rota`/atletas/${atletaId}/proactive-workouts`);
+  get<{ workouts: RotinaFeita[] }>(token, rota`/atletas/${atletaId}/proactive-workouts`);
 
 /** Minutes, and minutes times effort in arbitrary units. */
 export interface ParteDaCarga {
