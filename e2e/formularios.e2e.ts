@@ -86,7 +86,8 @@ test('what a coach corrects without network leaves alone what her tablet and the
   await tablet.botao('Guardar').click();
   await tablet.sincronizar();
   await expect.poll(blocos).toContainEqual(expect.objectContaining({ nome: 'Fase decisiva' }));
-  await (await servico.como('jorge')).pedir('PATCH', `/teams/${equipa}`, { clube_id: null });
+  const semClube = { name: 'Guarda-redes da formação', clube_id: null };
+  await (await servico.como('jorge')).pedir('PATCH', `/teams/${equipa}`, semClube);
 
   await telefone.page.getByPlaceholder(/^Foco/).fill('Penáltis');
   await telefone.botao('Guardar').click();

@@ -1,4 +1,4 @@
-import { type AssessmentProgress, apiAssessProtocols, apiTeamBenchmark } from '@/data/api';
+import { apiAssessProtocols, apiTeamBenchmark, type TeamBenchmark } from '@/data/api';
 import { atletasSoLeitura, listAtletas, resolverServerTeamId } from '@/data/store';
 import { nomesDistintos } from '@/ui/nomesDistintos';
 import { buscarEquipas, lerEquipas } from '../equipa/leituras';
@@ -15,7 +15,7 @@ export interface AtletaNaEquipa {
   atletaId: string;
   name: string;
   teamId: number;
-  progress: AssessmentProgress | null;
+  progress: TeamBenchmark['athletes'][number]['progress'];
   soLer: boolean;
 }
 

@@ -70,7 +70,7 @@ function Proposta({ token, aoPropor }: { token: string | null; aoPropor: (clube:
     async () => {
       if (!token) return appAlert(t('clubePicker.semRedeTitle'), t('clubePicker.semRedeBody'));
       const { clube } = await apiProporClube(token, { nome: nome.trim(), tipo });
-      await aoPropor(clube);
+      await aoPropor({ id: clube.id, nome: nome.trim(), tipo });
       fechar();
     },
     { titulo: t('clubePicker.naoDeu'), semMensagem: t('clubePicker.erroPropor') },

@@ -20,12 +20,12 @@ interface Props {
 /** The panel in which the coach changes the team itself. */
 export function Edicao({ equipa, carga, fechar }: Props & { fechar: () => void }) {
   const { t } = useI18n();
-  const { name, description, clubeId, clube } = equipa;
+  const { name, description, clubeId } = equipa;
   const { campos, mudados, alterado, mudar } = useFormulario<CamposDaEquipa>({
     name,
     description: description ?? '',
     clubeId,
-    clube,
+    clube: null,
   });
   const guardar = useMudar(carga.reler);
   usePerguntarAoSair(alterado && !guardar.aFazer);

@@ -72,6 +72,29 @@ test('an edit without network leaves what another phone has changed, also when i
   });
 });
 
+test('a team shows its club, also where the server’s list names it without its id, until the coach leaves it', async () => {
+  const t = await comEquipa();
+  const { responder } = mundo.servico;
+  const clube = { id: 7, nome: 'União', tipo: 'clube' };
+  await t.fazer(async () => {
+    const clubeDe = async (nome: string) => (await t.lerEquipas())?.find(({ name }) => name === nome)?.clube;
+    await t.criarEquipa({ ...CAMPOS, name: 'Nova', clubeId: clube.id, clube });
+    expect(await clubeDe('Nova')).toEqual(clube);
+
+    await t.sincronizar();
+    mundo.servico.responder = async (pedido) => {
+      const resposta = await responder(pedido);
+      const { teams = [] } = resposta.corpo as { teams?: object[] };
+      return { ...resposta, corpo: { teams: teams.map((equipa) => ({ ...equipa, clube: { nome: 'União' } })) } };
+    };
+    await t.buscarEquipas(t.token);
+    expect(await clubeDe('Sábado')).toEqual({ nome: 'União' });
+    const equipa = (await t.lerEquipas())?.find(({ name }) => name === 'Sábado');
+    if (equipa) await t.editarEquipa(equipa, { clubeId: null, clube: null });
+    expect(await clubeDe('Sábado')).toBeNull();
+  });
+});
+
 test('an addition queued under the local id is withdrawn under the server’s', async () => {
   const t = await comEquipa();
   await t.fazer(async () => {
@@ -152,17 +175,23 @@ test('a reply doesn’t bring back an athlete whose removal is still to be sent'
 
 test('nor does a reply that was under way when a pull took the athlete', async () => {
   const t = await comEquipa();
+  const { buscarTreinos } = await import('@/sessions');
   const { responder } = mundo.servico;
   await t.fazer(async () => {
+    const rita = await t.store.createAtleta({ nome: 'Rita', dataNascimento: '2012-01-01' });
     await t.adicionarMembro(t.ref, t.gil.id);
     await t.sincronizar();
+    await t.api.apiCreateAssignment(t.token, { atleta_id: rita.id, title: 'Queda', client_op_id: 'queda' });
     mundo.servico.responder = async (pedido) => {
       const resposta = await responder(pedido);
-      if (pedido.caminho.endsWith('/assignments')) await t.store.applyServerDeletion('atletas', t.gil.id);
+      const quem = pedido.caminho === '/coach/assignments' ? rita : t.gil;
+      if (pedido.caminho.endsWith('/assignments')) await t.store.applyServerDeletion('atletas', quem.id);
       return resposta;
     };
     await t.buscarEquipa(t.token, t.ref);
     expect((await t.lerEquipa(t.ref))?.membros).toEqual([]);
+    await buscarTreinos('coach', t.token);
+    expect(await t.store.atribuicoesCache('coach')).toEqual([]);
   });
 });
 

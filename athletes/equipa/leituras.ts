@@ -6,9 +6,10 @@ import {
   apiGetTeam,
   apiListTeams,
   apiTeamAssignments,
-  type Clube,
+  type ClubeDaEquipa,
   type EquipaDaLista,
   semAcesso,
+  type TreinoDaEquipa,
   teamEmblemaUrl,
 } from '@/data/api';
 import type { Db } from '@/data/db';
@@ -33,7 +34,6 @@ import {
   resolverServerTeamId,
   treinosGuardados,
 } from '@/data/store';
-import type { Assignment } from '@/data/tipos';
 import { versaoFoto } from '@/ui/foto';
 import { type LinhaDeMembro, membrosComOperacoes } from './membros';
 import { guardarPapel, lerPapel, podeRegistar } from './papeis';
@@ -46,7 +46,7 @@ interface Cabecalho {
   name: string;
   description: string | null;
   clubeId: number | null;
-  clube: Clube | null;
+  clube: ClubeDaEquipa | null;
   /** The address of its emblem, which changes with each upload from this phone. */
   emblema: string | null;
 }
@@ -59,7 +59,7 @@ export interface LinhaDeEquipa extends Cabecalho {
 
 export interface EquipaVista extends Cabecalho {
   membros: LinhaDeMembro[];
-  treinos: Assignment[];
+  treinos: TreinoDaEquipa[];
   papel: string;
 }
 
@@ -98,8 +98,10 @@ async function comEdicoes(tx: Db, equipa: Cabecalho, pedidaEm: string) {
   const edicoes = ops.filter(({ op }) => op === 'updateTeam').map(({ mudancas }) => mudancas);
   const editada: Cabecalho = Object.assign({ ...equipa }, ...edicoes);
   const { clubeId } = editada;
-  const clube =
-    clubeId === null ? null : equipa.clube?.id === clubeId ? equipa.clube : await clubeLembrado(tx, clubeId);
+  // The server's list may name a club without its id.
+  const mudouDeClube = edicoes.some((edicao) => edicao.clubeId !== undefined);
+  const fica = equipa.clube && (!mudouDeClube || equipa.clube.id === clubeId);
+  const clube = fica ? equipa.clube : clubeId === null ? null : await clubeLembrado(tx, clubeId);
   return { cabecalho: { ...editada, clube }, ops };
 }
 
@@ -211,7 +213,8 @@ async function buscarEquipaPara(db: Db, token: string, id: number): Promise<void
       if (!team || !assignments) throw new Error();
       // The role first, so that the team never shows with the actions of another.
       if (db === (await getDb())) await guardarPapel('team', id, meu_papel);
-      await guardarEquipa(db, team, assignments, pedidaEm, sairam);
+      // The service need not repeat the id that it was asked for.
+      await guardarEquipa(db, { ...team, id }, assignments, pedidaEm, sairam);
     });
   } catch (erro) {
     if (semAcesso(erro)) await esquecerEquipa(db, id);

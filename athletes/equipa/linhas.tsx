@@ -1,7 +1,7 @@
 /** The rows of the team screen. */
 import type { ReactNode } from 'react';
-import type { SessaoDaLista } from '@/data/api';
-import type { Assignment, Atleta } from '@/data/tipos';
+import type { SessaoDaLista, TreinoDaEquipa } from '@/data/api';
+import type { Atleta } from '@/data/tipos';
 import { useI18n } from '@/shell/i18n';
 import { useNavegar } from '@/shell/navegar';
 import { Avatar, Badge, BotaoDeIcone, confirmar, Fila, Icon, Ligacao, Linha, Text } from '@/ui';
@@ -105,7 +105,7 @@ export function Sessao({ sessao: { id, nome, date, hora, treinador, minha } }: {
 }
 
 interface TreinoProps extends DaEquipa {
-  treino: Assignment;
+  treino: TreinoDaEquipa;
   /** The athlete's name. */
   nome: string;
   regista: boolean;

@@ -1,6 +1,6 @@
-import type { SessaoDaLista } from '@/data/api';
+import type { SessaoDaLista, TreinoDaEquipa } from '@/data/api';
 import { groupByEscalao } from '@/data/escaloes';
-import type { Assignment, Atleta } from '@/data/tipos';
+import type { Atleta } from '@/data/tipos';
 import type { EquipaVista } from './leituras';
 import type { LinhaDeMembro } from './membros';
 import { podeEditarEquipa, podeRegistar } from './papeis';
@@ -24,7 +24,7 @@ export type LinhaDaLista = { chave: string } & (
   /** `atleta` only if the phone has them. Members stand in one card, of which each is a slice. */
   | { tipo: 'membro'; membro: LinhaDeMembro; atleta: Atleta | undefined; lugar: number; de: number }
   | { tipo: 'sessao'; sessao: SessaoDaLista }
-  | { tipo: 'treino'; treino: Assignment; nome: string }
+  | { tipo: 'treino'; treino: TreinoDaEquipa; nome: string }
 );
 
 /** A section's title, its rows and, where there are none, what stands in their place. */

@@ -21,6 +21,7 @@ export interface CamposDaEquipa {
   name: string;
   description: string;
   clubeId: number | null;
+  /** The club once it was chosen here. */
   clube: Clube | null;
 }
 type Qual = Pick<LinhaDeEquipa, 'routeId' | 'teamId'>;

@@ -10,11 +10,13 @@ export interface Clube {
   nome: string;
   tipo: string;
 }
+/** A club as its teams name it. */
+export type ClubeDaEquipa = Pick<Clube, 'nome'> & Partial<Clube>;
 interface Equipa {
   id: number;
   name: string;
   description: string | null;
-  clube: Clube | null;
+  clube: ClubeDaEquipa | null;
   tem_emblema: boolean;
 }
 export interface EquipaDaLista extends Equipa {
@@ -68,21 +70,24 @@ const corpoDaEquipa = ({ name, description, clubeId }: Partial<DadosDaEquipa>) =
 
 export const apiListTeams = (token: string) => get<{ teams: EquipaDaLista[] }>(token, '/teams');
 export const apiGetTeam = (token: string, teamId: Id) =>
-  get<{ team?: EquipaComMembros; meu_papel: PapelNaEquipa }>(token, rota`/teams/${teamId}`);
+  get<{ team?: Omit<EquipaComMembros, 'id'>; meu_papel: PapelNaEquipa }>(token, rota`/teams/${teamId}`);
 /** The server applies one `clientOpId` once, here, in `apiUpdateTeam` and in `apiAddTeamMember`. */
 export const apiCreateTeam = (token: string, equipa: DadosDaEquipa, clientOpId: string) =>
   post<{ team?: { id?: number } }>(token, '/teams', { ...corpoDaEquipa(equipa), client_op_id: clientOpId });
-/** What isn't named stays as it is. */
-export const apiUpdateTeam = (token: string, teamId: Id, mudancas: Partial<DadosDaEquipa>, clientOpId: string) =>
+/** Name the whole team: a service may refuse, or empty, what is left out. */
+export const apiUpdateTeam = (token: string, teamId: Id, mudancas: Partial<DadosDaEquipa>, clientOpId?: string) =>
   patch(token, rota`/teams/${teamId}`, { ...corpoDaEquipa(mudancas), client_op_id: clientOpId });
 /** For the club's own people; the coach chooses a club by `apiUpdateTeam`. */
-export const apiRetirarDoClube = (token: string, teamId: Id) =>
-  patch(token, rota`/teams/${teamId}`, { clube_id: null });
+export async function apiRetirarDoClube(token: string, teamId: Id): Promise<void> {
+  const { team } = await apiGetTeam(token, teamId);
+  const { name, description } = team ?? {};
+  await patch(token, rota`/teams/${teamId}`, corpoDaEquipa({ name, description, clubeId: null }));
+}
 export const apiDeleteTeam = (token: string, teamId: Id) => del(token, rota`/teams/${teamId}`);
 export const apiUploadTeamEmblema = (token: string, teamId: Id, uri: string) =>
   enviarImagem(token, rota`/teams/${teamId}/emblema`, 'emblema', uri, 'emblema.jpg');
 
-export const apiAddTeamMember = (token: string, teamId: Id, atletaId: string, clientOpId: string) =>
+export const apiAddTeamMember = (token: string, teamId: Id, atletaId: string, clientOpId?: string) =>
   post(token, rota`/teams/${teamId}/members`, {
     atleta_id: atletaId,
     position_label: null,
@@ -98,19 +103,25 @@ export const apiRetirarAdjunto = (token: string, teamId: Id, staffId: Id) =>
 
 /** How each member stands on one protocol; `progress` is null without a record. */
 export interface TeamBenchmark {
-  athletes: { athlete: { id: string; name: string | null }; progress: AssessmentProgress | null }[];
+  athletes: {
+    athlete: { id: string; name: string | null };
+    progress: Omit<AssessmentProgress, 'improvement_pct'> | null;
+  }[];
 }
 export const apiTeamBenchmark = (token: string, teamId: Id, protocolKey: string) =>
   get<TeamBenchmark>(token, rota`/teams/${teamId}/benchmark/${protocolKey}`);
 export const apiSessoesDaEquipa = (token: string, teamId: Id) =>
   get<{ sessoes: SessaoDaLista[] }>(token, rota`/teams/${teamId}/sessoes`);
+/** A training as its team lists it. */
+export type TreinoDaEquipa = Pick<Assignment, 'id' | 'title' | 'status' | 'atleta_id' | 'scheduled_for'> &
+  Partial<Assignment>;
 export const apiTeamAssignments = (token: string, teamId: Id) =>
-  get<{ assignments: Assignment[] }>(token, rota`/teams/${teamId}/assignments`);
+  get<{ assignments: TreinoDaEquipa[] }>(token, rota`/teams/${teamId}/assignments`);
 
 export const apiListClubes = (token: string) =>
   get<{ clubes: (Clube & { proposal_status: string })[] }>(token, '/clubes');
 export const apiProporClube = (token: string, clube: { nome: string; tipo: 'clube' | 'escola' }) =>
-  post<{ clube: Clube }>(token, '/clubes', clube);
+  post<{ clube: Pick<Clube, 'id'> }>(token, '/clubes', clube);
 
 /** What a club's office lets the coach know of an athlete. */
 export interface SinaisDoClube {

@@ -73,10 +73,10 @@ export interface JogoDoTreinador {
 }
 
 export const apiCreateAssignment = (token: string, atribuicao: NovaAtribuicao) =>
-  post<{ created: number }>(token, '/assignments', atribuicao);
+  post<{ created?: number }>(token, '/assignments', atribuicao);
 export const apiDeleteAssignment = (token: string, assignmentId: Id) => del(token, rota`/assignments/${assignmentId}`);
 /** `completed_at` is when it was ticked off. */
-export const apiCompleteAssignment = (token: string, assignmentId: Id, completed_at: string) =>
+export const apiCompleteAssignment = (token: string, assignmentId: Id, completed_at?: string) =>
   patch(token, rota`/assignments/${assignmentId}/complete`, { completed_at });
 export const apiAssignTeam = (token: string, teamId: Id, atribuicao: NovaAtribuicaoDeEquipa) =>
   post<{ created: number; total: number; skipped: number }>(token, rota`/teams/${teamId}/assign`, atribuicao);

@@ -265,7 +265,7 @@ export async function tirarRecusadas(): Promise<{ title: string; nome: string }[
 
 /** A team's training reaches each athlete under an id of its own, which begins with the operation's. */
 export const eDaOperacao = (id: string, { client_op_id }: Pick<Assignment, 'client_op_id'>): boolean =>
-  client_op_id === id || !!client_op_id?.startsWith(`${id}:`);
+  !!client_op_id?.startsWith(id);
 
 /**
  * The trainings that a list of the coach's, asked for at `pedidaEm`, doesn't have yet, in the form of those that it has:
@@ -372,12 +372,12 @@ const DEPOIS_DO_SERVIDOR = 1_000_000;
  * Lays the phone's own operations over a server list: those still to be sent, and those whose reply came after the
  * list was asked for, so that a completed training doesn't turn back to open.
  */
-export async function comOperacoes(
+export async function comOperacoes<T extends Pick<Assignment, 'id' | 'status'>>(
   role: PapelNaCache,
-  lista: readonly Assignment[],
+  lista: readonly T[],
   pedidaEm: string,
   db?: Db,
-): Promise<Assignment[]> {
+): Promise<T[]> {
   const ops = await (db ?? (await getDb())).all<{ op: string; id: number; createdAt: string }>(
     `SELECT op, assignment_id AS id, createdAt FROM assignment_ops_outbox
      WHERE syncedAt IS NULL OR syncedAt >= ? ORDER BY rowid`,

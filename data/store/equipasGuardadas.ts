@@ -2,9 +2,8 @@
  * The server's teams as the phone keeps them. Each reply is stored as it came, with the time at which it was asked
  * for; whoever reads it gets the phone's own operations that it may not hold yet.
  */
-import type { Clube, EquipaComMembros, EquipaDaLista } from '@/data/api/equipas';
+import type { Clube, EquipaComMembros, EquipaDaLista, TreinoDaEquipa } from '@/data/api/equipas';
 import type { Db } from '@/data/db';
-import type { Assignment } from '@/data/tipos';
 import { tirarNomesDaEquipa } from './bancos';
 import { cacheGet, cacheSet } from './definicoes';
 import { type EquipaLocal, type OpEquipaPorEnviar, opsDeEquipas, refsDaEquipa } from './equipas';
@@ -20,7 +19,7 @@ const dosTreinos = (id: number) => `team:${id}:assignments`;
 
 export const listaGuardada = (db: Db) => respostaGuardada<EquipaDaLista[]>(db, LISTA);
 export const equipaGuardada = (db: Db, id: number) => respostaGuardada<EquipaComMembros>(db, daEquipa(id));
-export const treinosGuardados = (db: Db, id: number) => respostaGuardada<Assignment[]>(db, dosTreinos(id));
+export const treinosGuardados = (db: Db, id: number) => respostaGuardada<TreinoDaEquipa[]>(db, dosTreinos(id));
 
 /** The teams that this phone can open without network, whether or not it ever had the list. */
 export const equipasAbertas = (db: Db) =>
@@ -61,7 +60,7 @@ export function guardarLista(db: Db, equipas: readonly EquipaDaLista[], pedidaEm
 export function guardarEquipa(
   db: Db,
   equipa: EquipaComMembros,
-  treinos: readonly Assignment[],
+  treinos: readonly TreinoDaEquipa[],
   pedidaEm: string,
   sairam: readonly string[],
 ): Promise<void> {

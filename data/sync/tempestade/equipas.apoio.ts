@@ -28,8 +28,8 @@ async function verEquipas({ store, api }: Momento): Promise<Equipa[]> {
 }
 
 /**
- * Notes what somebody wants from now on. Until `passos` is done the former wish counts as well: a phone that is full,
- * or whose app is ended, may or may not have kept the new one.
+ * Notes what somebody wants from now on. Until `passos` is done the former wish counts as well, and what the phone
+ * shows: one that is full, or whose app is ended, may or may not have kept the new one.
  */
 async function querer<T>(
   palavra: Palavra<T>,
@@ -37,7 +37,7 @@ async function querer<T>(
   { de, para }: { de: Iterable<T>; para: T },
   passos: () => Promise<unknown>,
 ): Promise<void> {
-  palavra.set(quem, new Set([...(palavra.get(quem) ?? de), para]));
+  palavra.set(quem, new Set([...(palavra.get(quem) ?? []), ...de, para]));
   await passos();
   palavra.set(quem, new Set([para]));
 }
@@ -85,7 +85,7 @@ async function mexerNosMembros(momento: Momento): Promise<unknown> {
   if (id !== null) {
     abrir({ store, api }, async (token, db, pedidaEm) => {
       const { team } = await api.apiGetTeam(token, id);
-      if (team) await store.guardarEquipa(db, team, [], pedidaEm, []);
+      if (team) await store.guardarEquipa(db, { ...team, id }, [], pedidaEm, []);
     });
   }
   const guardada = id === null ? null : await store.equipaGuardada(db, id);
