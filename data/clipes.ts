@@ -27,6 +27,11 @@ export interface Clipe extends Pick<PoseAnalise, 'vista'> {
   trocado?: boolean;
 }
 
+/** Clips that are being sent, also from a screen that was left: offered in the list, they would be sent twice. */
+const aCaminho = new Set<string>();
+export const seguir = ({ id }: Clipe) => void aCaminho.add(id);
+export const parou = ({ id }: Clipe) => void aCaminho.delete(id);
+
 const qualDe = ({ atletaId, id }: Clipe) => `${atletaId ?? ''}:${id}`;
 const pastaDaConta = async () => String((await donoDosRegistos()) ?? 'sem-conta');
 
@@ -84,7 +89,7 @@ export const clipesPorEnviar = (): Promise<Clipe[]> =>
     // Another account's records may have opened meanwhile.
     if (pasta === (await pastaDaConta())) largarRetidos(pasta, ficam);
     // Of two notes of one clip, between which the app ended, the later counts.
-    return [...new Map(notas.map((clipe) => [clipe.id, clipe])).values()];
+    return [...new Map(notas.map((clipe) => [clipe.id, clipe])).values()].filter(({ id }) => !aCaminho.has(id));
   });
 
 /** Deletes an account's copies, once the account is no more and its notes with it. */

@@ -121,7 +121,10 @@ test('who leaves while a clip is on its way is told that it failed, or finds its
     await telefone.botao('Enviar para análise').click();
     const retido = await envio;
     await telefone.voltar();
-    await expect(telefone.botao('+ Nova análise')).toBeVisible();
+    // The list offers what has failed, and not what is on its way.
+    await telefone.botao('+ Nova análise').click();
+    await expect(telefone.botao(/^Inês Carvalhal.*Frontal/)).toHaveCount(resposta.estado ? 0 : 1);
+    await telefone.voltar();
     await retido.continue();
     if (resposta.estado) await telefone.ok('O upload falhou (500).');
   }

@@ -1,7 +1,16 @@
 import { useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { faltaRede, getAuth, recusouDeVez } from '@/data/api';
-import { type Clipe, clipesPorEnviar, guardarClipe, largarClipe, mudarClipe, porDeParte } from '@/data/clipes';
+import {
+  type Clipe,
+  clipesPorEnviar,
+  guardarClipe,
+  largarClipe,
+  mudarClipe,
+  parou,
+  porDeParte,
+  seguir,
+} from '@/data/clipes';
 import { aoSairemAtletas, comSaidas, contaAberta, createPoseAnalise } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta, PoseAnalise } from '@/data/tipos';
@@ -126,8 +135,10 @@ export function useCaptura(proprio: Atleta | undefined) {
       if (!atleta) return setErro(t('analiseCaptura.escolheAtleta'));
       if (!clipe) return setErro(t('analiseCaptura.gravaVideo'));
       setErro(null);
+      seguir(clipe);
       await comSaidas((sairam) =>
         enviar(atleta, clipe, sairam).catch(async (falha: unknown) => {
+          parou(clipe);
           // The clip has gone with its athlete, or waits in the list under the name of whom they were merged into.
           if (sairam.includes(atleta.id)) throw falha;
           const semRede = faltaRede(falha);
@@ -137,12 +148,14 @@ export function useCaptura(proprio: Atleta | undefined) {
           // Without network the clip leaves the form, so that the choice for the next child doesn't change its own.
           setClipe(semRede ? null : tentado);
           setSobrou(fica);
-          await guardados.recarregar();
+          if (navegacao.isFocused()) await guardados.recarregar();
+          else void recarregarAVista();
           if (!semRede) throw falha;
           throw new Error(`${textoDaFalha(falha)} ${t('analiseCaptura.fica')}`);
         }),
       );
       await largarClipe(clipe);
+      parou(clipe);
       setClipe(null);
       // Whoever has left meanwhile keeps the screen that they are on, which may be the list that the analysis belongs in.
       if (navegacao.isFocused()) reabrir('analises');
