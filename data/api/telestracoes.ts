@@ -36,7 +36,8 @@ export interface TelestracaoGravada {
 /** A coach's marks and note on one clip of an athlete. */
 export interface DadosDeTelestracao extends TelestracaoGravada {
   id: number;
-  atleta_id: string;
+  /** Not every service tells it. */
+  atleta_id?: string | null;
   tem_video: boolean;
   /** The athlete's guardian has switched technical analysis off. */
   sem_clipes?: boolean;
@@ -48,12 +49,13 @@ export interface DadosDeTelestracao extends TelestracaoGravada {
 }
 
 type Uma = { telestracao: DadosDeTelestracao };
-type Varias = { telestracoes?: DadosDeTelestracao[] };
+type Varias<C extends keyof DadosDeTelestracao> = { telestracoes?: Pick<DadosDeTelestracao, C>[] | null };
 
 /** What coaches have shared with the athlete who asks, newest first. */
-export const apiMinhasTelestracoes = (token: string) => get<Varias>(token, '/me/telestracoes');
+export const apiMinhasTelestracoes = (token: string) =>
+  get<Varias<'id' | 'titulo' | 'nota' | 'visto_em'>>(token, '/me/telestracoes');
 export const apiTelestracoesDoExercicio = (token: string, instanceItemId: string) =>
-  get<Varias>(token, rota`/telestracoes?instance_item_id=${instanceItemId}`);
+  get<Varias<'id' | 'atleta_id'>>(token, rota`/telestracoes?instance_item_id=${instanceItemId}`);
 export const apiTelestracao = (token: string, id: Id) => get<Uma>(token, rota`/telestracoes/${id}`);
 export const apiTelestracaoCriar = (
   token: string,

@@ -31,7 +31,15 @@ const escritoEm = (documento: DadosDeTelestracao): Escrito => ({
   duracaoMs: documento.duracao_ms ?? 0,
 });
 
-export const aEnviar = (e: Escrito) => paraGravar({ ...e, titulo: e.documento.titulo, duracaoMs: e.duracaoMs || null });
+/** Without blanks at either end: a service may drop them, and the document would then look changed for good. */
+export const aEnviar = (e: Escrito) =>
+  paraGravar({
+    ...e,
+    titulo: e.documento.titulo,
+    nota: e.nota.trim(),
+    duracaoMs: e.duracaoMs || null,
+    marcas: e.marcas.map((marca) => ({ ...marca, texto: marca.texto?.trim() || null })),
+  });
 const emTexto = (e: Escrito) => JSON.stringify(aEnviar(e));
 
 /** What the coach has drawn and written and not saved, in case Android ends the app. */

@@ -128,13 +128,16 @@ test("a save stops at another phone's changes, not at what this one has sent, no
 });
 
 test("a save's late reply neither takes a new clip away nor calls later changes saved; a newer one may end the clip", () => {
+  // The service drops the blanks.
+  const escrito = { nota: 'Olha ', marcas: [{ ...marca(A), texto: ' ' }] };
+  const gravado = { ...VAZIA, nota: 'Olha', marcas: [marca(A)] };
   const comClipe = { ...VAZIA, tem_video: true, expira_em: '2030-01-01T00:00:00.000Z', duracao_ms: 4000 };
-  const subida = depoisDeSubir({ ...abrirEdicao(VAZIA), nota: 'Olha' }, comClipe);
-  const tardia = depoisDeGravar(subida, { ...VAZIA, nota: 'Olha' }, VAZIA);
+  const subida = depoisDeSubir({ ...abrirEdicao(VAZIA), ...escrito }, comClipe);
+  const tardia = depoisDeGravar(subida, gravado, VAZIA);
   expect(tardia.documento).toMatchObject({ tem_video: true, expira_em: comClipe.expira_em });
   expect(estaAlterada(tardia)).toBe(true);
 
-  const expirada = depoisDeGravar(tardia, { ...VAZIA, nota: 'Olha', duracao_ms: 4000 }, tardia.documento);
+  const expirada = depoisDeGravar(tardia, { ...gravado, duracao_ms: 4000 }, tardia.documento);
   expect([expirada.documento.tem_video, estaAlterada(expirada)]).toEqual([false, false]);
 });
 
