@@ -1,6 +1,9 @@
+import type { apiChatClinico } from '@/data/api/fisio';
 import type { Telefone as Respostas } from '@/platform/telefone.web';
 import { expect, type Telefone, test } from './teste.apoio';
 import { preparar, sossegar } from './visita.apoio';
+
+type Conversa = Awaited<ReturnType<typeof apiChatClinico>>;
 
 const doTelefone = ({ page }: Telefone) =>
   page.evaluate(() => {
@@ -26,8 +29,13 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   const olga = await outroTelefone();
   await olga.page.setViewportSize({ width: 320, height: 640 });
   await olga.abrirComo('olga');
-  await filipa.abrirComo('filipa', `/fisio-ficha?atletaId=self-${(await servico.como('tomas')).id}`);
+  const tomas = `self-${(await servico.como('tomas')).id}`;
+  await filipa.abrirComo('filipa', `/fisio-ficha?atletaId=${tomas}`);
   await expect.poll(async () => (await doTelefone(filipa)).capturaBloqueada).toBe(true);
+  // A service may send the newest first.
+  const conversa = await (await servico.como('filipa')).pedir<Conversa>('GET', `/atletas/${tomas}/chat-clinico`);
+  const aoContrario = { ...conversa, mensagens: conversa.mensagens.toReversed() };
+  await filipa.page.route(/\/api\/.*\/chat-clinico$/, (pedido) => pedido.fulfill({ json: aoContrario }));
   await filipa.botao(/^Conversar com o encarregado/).click();
   await expect.poll(async () => (await servico.db.all('SELECT 1 FROM tokens_push')).length).toBe(2);
   await expect(mensagem(filipa, 'Consulta de ortopedia'), 'it opens at the newest').toBeInViewport({ ratio: 1 });
@@ -37,6 +45,7 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   await expect(filipa.page.getByTestId('mensagem').last(), 'it is read in order').toContainText(
     'Consulta de ortopedia',
   );
+  await filipa.page.unrouteAll();
   const ecra = filipa.page.viewportSize() ?? { width: 390, height: 844 };
   await filipa.page.setViewportSize({ ...ecra, height: ecra.height - 300 });
   await expect(mensagem(filipa, 'Consulta de ortopedia'), 'it stays there over the keyboard').toBeInViewport({
@@ -67,6 +76,9 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   await escrever.fill('Folha para ter em casa');
   await anexar(filipa, 'plano da semana.pdf', 'application/pdf');
   await expect(mensagem(filipa, 'Folha para ter em casa')).toContainText('plano da semana.pdf');
+  // A service may keep its name as Android sends it.
+  const comoVeio = ['plano%20da%20semana.pdf', 'plano da semana.pdf'];
+  await servico.db.run('UPDATE mensagens_clinicas SET anexo_nome = ? WHERE anexo_nome = ?', comoVeio);
   await noPainel(olga, 'Acompanhamento clínico', 'Abrir');
   await mensagem(olga, 'Folha para ter em casa')
     .filter({ visible: true })
@@ -89,7 +101,7 @@ test('physiotherapist and guardian write to each other, and the coach reads what
   expect((await doTelefone(olga)).copias, 'a closed screen leaves no file').toEqual([]);
 
   const ana = await outroTelefone();
-  await ana.abrirComo('ana', `/atleta?atletaId=self-${(await servico.como('tomas')).id}`);
+  await ana.abrirComo('ana', `/atleta?atletaId=${tomas}`);
   await ana.botao(/^Notas clínicas partilhadas/).click();
   await expect(ana.texto('Raio-X ao joelho direito')).toBeVisible();
   await expect(ana.texto('Folha para ter em casa')).toHaveCount(0);

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiNotasClinicasTreinador } from '@/data/api';
+import { nomeDado } from '@/data/api/ficheiros';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { Badge, Cartao, Icon, Pilha, Separador, Text, Toque } from '@/ui';
@@ -44,7 +45,7 @@ export function NotasClinicas({ atletaId }: { atletaId: string }) {
                 )}
               </Text>
               {!!texto && <Text letra="corpo">{texto}</Text>}
-              {anexo && <Text letra="detalhe">{t('atleta.attachment', { nome: anexo.nome })}</Text>}
+              {anexo && <Text letra="detalhe">{t('atleta.attachment', { nome: nomeDado(anexo.nome) })}</Text>}
             </Pilha>
           </Pilha>
         ))}

@@ -7,6 +7,15 @@ const extensao = (nome: string) => nome.slice(nome.lastIndexOf('.') + 1).toLower
 /** The last part of a file's address, or another name when it ends in a slash. */
 export const nomeDoUri = (uri: string, semNome: string): string => uri.slice(uri.lastIndexOf('/') + 1) || semNome;
 
+/** A sent file's name as it was given: Android sends it percent-encoded, and a service may keep it so. */
+export function nomeDado(nome: string): string {
+  try {
+    return decodeURIComponent(nome);
+  } catch {
+    return nome;
+  }
+}
+
 const TIPOS_DE_IMAGEM: Record<string, string> = { png: 'image/png', heic: 'image/heic' };
 const TIPOS_DE_DOCUMENTO: Record<string, string> = { pdf: 'application/pdf', png: 'image/png' };
 const tipoDeImagem = (nome: string): string => TIPOS_DE_IMAGEM[extensao(nome)] ?? 'image/jpeg';

@@ -38,7 +38,7 @@ interface NovoPlanoFisio {
   /** The day on which it begins, by the phone's calendar. */
   inicio: string;
   itens: ItemPlanoFisio[];
-  client_op_id: string;
+  client_op_id?: string;
 }
 /** An exercise that a physiotherapist wrote. */
 export interface ExercicioFisio {
@@ -70,7 +70,7 @@ export const apiNotasFisio = (token: string, atletaId: string) =>
   get<{ notas: NotaFisio[] }>(token, rota`/fisio/notas?atleta_id=${atletaId}`);
 export const apiGuardarNotaFisio = (
   token: string,
-  { atletaId: atleta_id, ...nota }: { atletaId: string; nota: string; resumo: string | null; client_op_id: string },
+  { atletaId: atleta_id, ...nota }: { atletaId: string; nota: string; resumo: string | null; client_op_id?: string },
 ) => post(token, '/fisio/notas', { atleta_id, ...nota });
 export const apiApagarNotaFisio = (token: string, notaId: Id) => del(token, rota`/fisio/notas/${notaId}`);
 export const apiPlanosFisio = (token: string, atletaId: string) =>

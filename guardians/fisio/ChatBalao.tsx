@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { anexoClinicoUrl, type MensagemClinica } from '@/data/api';
-import { tipoDeDocumento } from '@/data/api/ficheiros';
+import { nomeDado, tipoDeDocumento } from '@/data/api/ficheiros';
 import { apiMarcarPartilhavel, apiPartilharMensagem, apiRecomendacaoFeita } from '@/data/api/fisio';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -62,7 +62,7 @@ export function ChatBalao({ mensagem, sou, conversa, abrirFicheiro }: Props) {
         <Toque
           folga={{ x: 0, y: 2 }}
           disabled={abrir.aFazer}
-          onPress={() => abrir.fazer(anexo.nome)}
+          onPress={() => abrir.fazer(nomeDado(anexo.nome))}
           style={{
             flexDirection: 'row',
             alignItems: 'center',
@@ -78,7 +78,7 @@ export function ChatBalao({ mensagem, sou, conversa, abrirFicheiro }: Props) {
         >
           <Icon name="clipboard-list" size={16} />
           <Text letra="nota" cor="text" numberOfLines={1} style={{ flexShrink: 1 }}>
-            {anexo.nome}
+            {nomeDado(anexo.nome)}
           </Text>
         </Toque>
       )}

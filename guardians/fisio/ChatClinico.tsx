@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { apiChatClinico } from '@/data/api/fisio';
+import { porData } from '@/data/dias';
 import { useCarregar } from '@/shell/carregar';
 import { useI18n } from '@/shell/i18n';
 import { useParametros } from '@/shell/navegar';
@@ -18,10 +19,15 @@ const ALTURA_PARA_A_NOTA = 400;
 /** The private conversation of an athlete's guardian and physiotherapist. */
 export function ChatClinico() {
   const { atletaId = '' } = useParametros('chat-clinico');
-  const conversa = useCarregar(['chat-clinico', atletaId], ({ token }) => apiChatClinico(token, atletaId), {
-    esquecer: true,
-    semPassado: true,
-  });
+  const conversa = useCarregar(
+    ['chat-clinico', atletaId],
+    async ({ token }) => {
+      const lida = await apiChatClinico(token, atletaId);
+      // It opens at its end, so the newest has to stand there whatever the service's order.
+      return { ...lida, mensagens: porData(lida.mensagens, 'em') };
+    },
+    { esquecer: true, semPassado: true },
+  );
   const rascunho: RascunhoDaMensagem | undefined = useRascunhoClinico('chat clínico', atletaId, conversa.recusada);
   return rascunho ? <Aberto conversa={conversa} rascunho={rascunho} /> : <Screen>{null}</Screen>;
 }
