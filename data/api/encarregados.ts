@@ -77,7 +77,7 @@ export interface ClubeComAcesso {
   atleta_id: string;
   entidade_id: number;
   /** The direct link; null when the club reads only through a team. */
-  ligacao_id: number | null;
+  ligacao_id?: number | null;
   clube: string;
   status: 'pendente' | 'aceite';
   via: 'treinador' | 'direta';
@@ -158,7 +158,7 @@ export const apiMedicoesEE = (token: string, atletaId: string) =>
   get<{ medicoes: MedicaoEE[] }>(token, rota`/guardian/medicoes?atleta_id=${atletaId}`);
 export const apiRegistarMedicaoEE = (
   token: string,
-  medicao: { atletaId: string; medidoEm: string; client_op_id: string } & Pick<MedicaoEE, 'tipo' | 'valor'>,
+  medicao: { atletaId: string; medidoEm: string; client_op_id?: string } & Pick<MedicaoEE, 'tipo' | 'valor'>,
 ) =>
   post(token, '/guardian/medicoes', {
     atleta_id: medicao.atletaId,
@@ -181,7 +181,7 @@ export const apiCriarPartilha = (
     destinatario: string;
     escopo: readonly EscopoDaPartilha[];
     dias: number;
-    client_op_id: string;
+    client_op_id?: string;
   },
 ) => post<{ partilha: PartilhaCriada }>(token, '/guardian/partilhas', { atleta_id, ...partilha });
 export const apiRevogarPartilha = (token: string, id: Id) => post(token, rota`/guardian/partilhas/${id}/revogar`);

@@ -11,13 +11,14 @@ export interface VinculoDoFisio {
 }
 /** A finished posture analysis, as the people who look after an athlete get it. */
 export type AnaliseLida = Pick<PoseAnalise, 'id' | 'vista' | 'avaliacao' | 'metricas' | 'status' | 'createdAt'>;
+/** Of a whole squad, an older service tells no more than `estado` and `label`. */
 export interface EstadoClinico {
   estado: 'alta' | (string & {});
   label: string;
   nota?: string | null;
   /** The physiotherapist who set it no longer follows the athlete. */
-  orfao: boolean;
-  fisio_nome: string | null;
+  orfao?: boolean;
+  fisio_nome?: string | null;
 }
 export interface ItemPlanoFisio {
   nome: string;
@@ -53,7 +54,7 @@ export interface TesteEscolar {
   id: number;
   disciplina: string;
   data: string;
-  nota: number | null;
+  nota?: number | null;
   nota_max: 20 | 5 | 100;
 }
 /** A grade that dropped; both as percentages of their scales. */
@@ -109,7 +110,7 @@ export async function apiEscolarResumo(
 export const apiCriarTesteEscolar = (
   token: string,
   atletaId: string,
-  teste: Omit<TesteEscolar, 'id'> & { client_op_id: string },
+  teste: Omit<TesteEscolar, 'id'> & { client_op_id?: string },
 ) => post(token, rota`/escolar/${atletaId}/testes`, teste);
 export const apiAtualizarTesteEscolar = (token: string, testeId: number, campos: Pick<TesteEscolar, 'nota'>) =>
   patch(token, rota`/escolar/testes/${testeId}`, campos);

@@ -80,7 +80,7 @@ export function Escolar() {
     if (nota === 'invalida') return;
     gravar(
       (token) => {
-        if (antes === null && nota !== null) exigirQueChegou(data);
+        if (antes == null && nota !== null) exigirQueChegou(data);
         return apiAtualizarTesteEscolar(token, id, { nota });
       },
       () => setEmEdicao(null),

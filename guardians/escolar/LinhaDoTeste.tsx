@@ -47,7 +47,7 @@ export function LinhaDoTeste({ teste, emEdicao, aoEditar, aoGuardar, aoApagar }:
 
 function PorNota({ teste: { nota, nota_max }, aoGuardar }: Pick<Props, 'teste' | 'aoGuardar'>) {
   const { t } = useI18n();
-  const { campos, mudados, mudar } = useFormulario({ nota: nota === null ? '' : escreverNumero(nota) });
+  const { campos, mudados, mudar } = useFormulario({ nota: nota == null ? '' : escreverNumero(nota) });
   return (
     <Fila>
       <Input

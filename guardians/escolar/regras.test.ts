@@ -22,6 +22,7 @@ test.each([
   [87.46, 100, '87,5%'],
   [0, 5, '0/5'],
   [null, 20, null],
+  [undefined, 20, null],
 ] as const)('%j of %i is written %j', (nota, nota_max, escrita) => {
   expect(notaTexto({ nota, nota_max })).toBe(escrita);
 });

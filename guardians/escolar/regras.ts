@@ -23,7 +23,7 @@ export function lerNota(texto: string, max: Escala): number | null | 'invalida' 
 
 /** With at most one decimal and its scale; null without a grade. */
 export function notaTexto({ nota, nota_max }: Pick<TesteEscolar, 'nota' | 'nota_max'>): string | null {
-  if (nota === null) return null;
+  if (nota == null) return null;
   const escrita = escreverNumero(Math.round(nota * 10) / 10);
   return nota_max === 100 ? `${escrita}%` : `${escrita}/${nota_max}`;
 }

@@ -54,7 +54,7 @@ export function ClubesComAcesso({ atletaId, treinadores }: Props) {
 function Clube({ clube: c, carga }: { clube: ClubeComAcesso; carga: Recarga }) {
   const { t } = useI18n();
   const { ligacao_id: ligacao, clube } = c;
-  const pendente = c.status === 'pendente' && ligacao !== null;
+  const pendente = c.status === 'pendente' && ligacao != null;
   const comoLe = c.via === 'treinador' ? 'viaTreinador' : pendente ? 'pede' : 'ligado';
   return (
     <Linha
@@ -62,7 +62,7 @@ function Clube({ clube: c, carga }: { clube: ClubeComAcesso; carga: Recarga }) {
       subtitle={t(`clubesAcesso.${comoLe}`)}
       inicio={<NoDisco icon="shield" cor={OURO} />}
       style={pendente && { borderWidth: 1, borderColor: OURO }}
-      fim={ligacao !== null && (pendente || c.pode_sair) && <Acoes clube={c} ligacao={ligacao} carga={carga} />}
+      fim={ligacao != null && (pendente || c.pode_sair) && <Acoes clube={c} ligacao={ligacao} carga={carga} />}
     >
       {pendente && !c.pode_aceitar && <Text letra="detalhe">{t('clubesAcesso.soEncarregado')}</Text>}
       {c.via === 'treinador' && <Text letra="detalhe">{t('clubesAcesso.enquantoTreinador')}</Text>}
