@@ -5,19 +5,20 @@ import { Cartao, Text, Toque } from '@/ui';
 import { ESTADOS_DOCUMENTO } from '../estados';
 import { ComEstado } from './ComEstado';
 import { comValidade } from './comValidade';
-import { saiuDoClube, tiposAMostrar } from './regras';
+import { tiposAMostrar } from './regras';
 
 interface Props {
   atleta: SituacaoDoAtleta;
+  /** No longer of the club, which still holds their papers. */
+  saiu: boolean;
   alternar: (atleta: string) => void;
   /** The athlete's documents, while they are open. */
   children: ReactNode;
 }
 
-export function CartaoDoAtleta({ atleta, alternar, children }: Props) {
+export function CartaoDoAtleta({ atleta, saiu, alternar, children }: Props) {
   const { t } = useI18n();
   const { atleta_id, atleta_nome, em_dia, tipos } = atleta;
-  const saiu = saiuDoClube(atleta);
   return (
     <Cartao testID="atleta-do-clube" gap={6} style={{ marginBottom: 12 }}>
       <Toque

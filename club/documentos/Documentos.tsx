@@ -69,7 +69,7 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
             data={atletas}
             keyExtractor={({ atleta_id }) => atleta_id}
             renderItem={({ item }) => (
-              <CartaoDoAtleta atleta={item} alternar={alternar}>
+              <CartaoDoAtleta atleta={item} saiu={saiuDoClube(item, tipos)} alternar={alternar}>
                 {pasta?.atleta === item.atleta_id && (
                   <PastaDoAtleta
                     clube={clube}
@@ -78,7 +78,7 @@ export function Documentos({ clube, desfecho, abrirFicheiro }: Props) {
                     arquivo={arquivo}
                     abrirFicheiro={abrirFicheiro}
                     tipos={tipos}
-                    recebe={!saiuDoClube(item)}
+                    recebe={!saiuDoClube(item, tipos)}
                     recarregarLista={carga.recarregar}
                   />
                 )}

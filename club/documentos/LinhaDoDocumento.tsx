@@ -1,4 +1,5 @@
 import { apiRecusarDocumento, apiValidarDocumento, type Documento, type TipoDocumento } from '@/data/api';
+import { nomeDado } from '@/data/api/ficheiros';
 import type { Acao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { useHoje } from '@/shell/useAgora';
@@ -50,7 +51,7 @@ export function LinhaDoDocumento({ documento, tipo, decisao, decidir, arquivo, a
   return (
     <Pilha gap={3} testID="documento">
       <ComEstado texto={nomeDoTipo} estado={estadoDoDocumento({ estado, validade }, hoje)} />
-      <Text letra="detalhe">{comValidade(nome_original, validade)}</Text>
+      <Text letra="detalhe">{comValidade(nomeDado(nome_original), validade)}</Text>
       <Text letra="detalhe">{t('secretaria.enviadoPor', envio)}</Text>
       <MotivoDaRecusa motivo={motivo} />
       {decisao ? (
@@ -101,7 +102,7 @@ function Decidir({ documento, decisao, decidir, arquivo, caduca, validade }: DaD
   const campo = { value: mostrado, onChangeText: (novo: string) => decidir({ ...decisao, texto: novo }) };
   const enviar = () =>
     arquivo.mudar(async (token) => {
-      const escrito = texto?.trim() ?? '';
+      const escrito = mostrado.trim();
       if (acao === 'recusar') {
         await apiRecusarDocumento(token, documento.id, escrito);
         return t('secretaria.recusadoOk');
@@ -120,7 +121,7 @@ function Decidir({ documento, decisao, decidir, arquivo, caduca, validade }: DaD
         <Ligacao
           label={t(aCorrigir ? 'secretaria.guardar' : `secretaria.${acao}`)}
           cor={CORES[acao]}
-          disabled={arquivo.ocupado || !decisaoCompleta(decisao) || (aCorrigir && !mostrado.trim())}
+          disabled={arquivo.ocupado || !decisaoCompleta(decisao) || (aCorrigir && !texto?.trim())}
           onPress={enviar}
         />
         <Ligacao label={t('secretaria.cancelar')} cor="textMuted" onPress={() => decidir(null)} />

@@ -1,5 +1,6 @@
 import { Fragment, useEffect, useEffectEvent } from 'react';
 import { apiDocumentosDoAtleta, type Documento, documentoFicheiroUrl, type TipoDocumento } from '@/data/api';
+import { nomeDado } from '@/data/api/ficheiros';
 import { useCarregar } from '@/shell/carregar';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -50,7 +51,7 @@ export function PastaDoAtleta(props: Props) {
 
   const abertura = useAcao(
     ({ token }, { id, nome_original, mime }: Documento) =>
-      abrirFicheiro(documentoFicheiroUrl(id), token, nome_original, mime).catch((falha: unknown) => {
+      abrirFicheiro(documentoFicheiroUrl(id), token, nomeDado(nome_original), mime).catch((falha: unknown) => {
         // The document may have been deleted meanwhile, or be no longer this person's to see.
         void carga.recarregar();
         throw falha;

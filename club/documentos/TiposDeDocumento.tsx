@@ -53,7 +53,7 @@ function LinhaDoTipo({ clube, acao, tipo }: Props & { tipo: TipoDocumento }) {
         <Pilula label={t(ativo ? exigencia : 'secretaria.inativo')} cor="textMuted" />
       </Fila>
       <Text letra="detalhe">{fabrica ? `${validade} · ${t('secretaria.tipoFabrica')}` : validade}</Text>
-      {id !== null && (
+      {!!id && (
         <Acoes>
           <Ligacao
             label={t(ativo ? 'secretaria.desativar' : 'secretaria.reativar')}

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { COR_DA_FALTA } from '@/ui/constantes';
-import { decisaoCompleta, envioCompleto, estadoDoDocumento, validadeAEnviar } from './regras';
+import { decisaoCompleta, envioCompleto, estadoDoDocumento, saiuDoClube, validadeAEnviar } from './regras';
 
 test.each([
   ['validar', ' ', true],
@@ -20,6 +20,15 @@ test('an expiry is asked for, and sent, only with a type that has one', () => {
     envioCompleto(undefined, '2026-06-30'),
   ]).toEqual([false, true, false]);
   expect([validadeAEnviar(com, ' 2026-06-30 '), validadeAEnviar(sem, '2026-06-30')]).toEqual(['2026-06-30', null]);
+});
+
+test('nobody has left a club that asks for nothing', () => {
+  const saiu = (...ativos: boolean[]) =>
+    saiuDoClube(
+      { tipos: [] },
+      ativos.map((ativo) => ({ ativo })),
+    );
+  expect([saiu(false, true), saiu(false), saiu()]).toEqual([true, false, false]);
 });
 
 test.each([

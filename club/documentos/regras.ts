@@ -5,7 +5,7 @@ import { estadoDaValidade } from './estadoDaValidade';
 
 /**
  * The open form of one document: the expiry with which it is validated, or the reason why it is refused. Until one is
- * typed the text is null, and the document keeps the expiry that it has by then.
+ * typed the text is null, and the form shows the expiry that the document has.
  */
 export interface Decisao {
   documento: number;
@@ -27,11 +27,15 @@ export const envioCompleto = (tipo: ComValidade | undefined, validade: string): 
 export const validadeAEnviar = (tipo: ComValidade, validade: string): string | null =>
   tipo.tem_validade ? validade.trim() : null;
 
-/** An athlete of whom nothing is asked has left: every club asks something of its athletes. */
-export const saiuDoClube = ({ tipos }: Pick<SituacaoDoAtleta, 'tipos'>): boolean => !tipos.length;
+/** An athlete of whom nothing is asked has left, if the club asks anything of its athletes. */
+export const saiuDoClube = (
+  { tipos }: Pick<SituacaoDoAtleta, 'tipos'>,
+  doClube: readonly Pick<TipoDocumento, 'ativo'>[],
+): boolean => !tipos.length && doClube.some(({ ativo }) => ativo);
 
 /** Whether a type's state is shown: nobody misses an optional document. */
-export const temEstado = ({ obrigatorio, estado }: SituacaoDoTipo): boolean => obrigatorio || estado !== 'em_falta';
+export const temEstado = ({ obrigatorio, estado }: SituacaoDoTipo): boolean =>
+  obrigatorio !== false || estado !== 'em_falta';
 export const tiposAMostrar = (tipos: readonly SituacaoDoTipo[]) => tipos.filter(temEstado);
 
 export function estadoDoDocumento(

@@ -1,5 +1,6 @@
 import { Fragment } from 'react';
 import type { SituacaoDoTipo } from '@/data/api';
+import { nomeDado } from '@/data/api/ficheiros';
 import { useI18n } from '@/shell/i18n';
 import { useHoje } from '@/shell/useAgora';
 import { Fila, Label, Ligacao, Pilha, SecondaryButton, Separador, Text } from '@/ui';
@@ -53,11 +54,11 @@ export function DocumentosPedidos(props: Props) {
           <Separador />
           <Fila gap={12}>
             <Text letra="detalhe" style={{ flex: 1 }}>
-              {`${documento.nome_original} · ${t(estadoDoDocumento(documento, hoje).chave)}`}
+              {`${nomeDado(documento.nome_original)} · ${t(estadoDoDocumento(documento, hoje).chave)}`}
             </Text>
             <Ligacao
               label={t('secretaria.apagar')}
-              de={documento.nome_original}
+              de={nomeDado(documento.nome_original)}
               cor="textMuted"
               disabled={arquivo.ocupado}
               onPress={() => arquivo.apagar(documento.id)}
@@ -72,7 +73,7 @@ export function DocumentosPedidos(props: Props) {
 /** A family that hasn't sent a document has to know whether the club insists on it. */
 function Detalhe({ obrigatorio, validade }: SituacaoDoTipo) {
   const { t } = useI18n();
-  const detalhe = porPontos(!obrigatorio && t('secretaria.opcional'), validade && validoAte(validade));
+  const detalhe = porPontos(obrigatorio === false && t('secretaria.opcional'), validade && validoAte(validade));
   return !!detalhe && <Text letra="detalhe">{detalhe}</Text>;
 }
 

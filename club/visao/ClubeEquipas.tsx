@@ -65,7 +65,7 @@ export function ClubeEquipas() {
     { titulo: t('pessoal.erro') },
   );
   const retirar = ({ id, nome, treinador, adjuntos }: EquipaDoClube) => {
-    const fica = treinador.nome !== null || adjuntos.length > 0;
+    const fica = !!treinador.nome || adjuntos.length > 0;
     const texto = t(fica ? 'pessoal.retirarDoClubeTxt' : 'pessoal.retirarSemNinguemTxt');
     confirmar(t('pessoal.retirarDoClubeTitulo', { equipa: nome }), texto, {
       label: t('pessoal.retirarDoClube'),

@@ -36,8 +36,12 @@ export interface Documento {
 export type FiltroDeDocumentos = 'em_falta' | 'a_caducar' | 'por_validar';
 
 /** How all of an athlete's documents of one type stand. */
-export interface SituacaoDoTipo extends NovoTipoDocumento, Pick<Documento, 'tipo' | 'validade' | 'motivo'> {
+export interface SituacaoDoTipo
+  extends Pick<TipoDocumento, 'nome' | 'tem_validade'>,
+    Pick<Documento, 'tipo' | 'validade' | 'motivo'> {
   estado: FiltroDeDocumentos | 'em_dia' | 'recusado' | 'caducado';
+  /** Not every service tells it to the family. */
+  obrigatorio?: boolean;
 }
 
 export interface SituacaoDoAtleta {
