@@ -59,6 +59,10 @@ export const secretaria = {
     pt: 'Cada atleta do clube a quem esta quota única ainda não foi cobrada fica a dever {valor}.',
     en: "Each of the club's athletes who hasn't been charged this one-off fee yet will owe {valor}.",
   },
+  gerarEmFalta: {
+    pt: 'Cada atleta do clube fica a dever o que desta quota ainda não lhe foi cobrado.',
+    en: "Each of the club's athletes will owe what they haven't been charged of this fee yet.",
+  },
   geradas: { pt: '{n} prestação(ões) gerada(s).', en: '{n} instalment(s) generated.' },
   semQuotas: { pt: 'Ainda não há quotas.', en: 'No fees yet.' },
   valorInvalido: { pt: 'Indica um valor em euros.', en: 'Enter an amount in euros.' },

@@ -1,6 +1,6 @@
 import { type Dispatch, Fragment, type SetStateAction } from 'react';
 import type { Quota } from '@/data/api';
-import { apiAtualizarQuota, apiGerarQuota } from '@/data/api/quotas';
+import { apiAtualizarQuota, apiGerarQuota, apiQuotas } from '@/data/api/quotas';
 import { useI18n } from '@/shell/i18n';
 import { useFormulario } from '@/shell/useFormulario';
 import { Campo, Cartao, confirmar, Fila, Ligacao, Pilha, Separador, Text } from '@/ui';
@@ -58,7 +58,9 @@ function LinhaDaQuota({ clube, quota, acao, editar }: Props & { editar: () => vo
   const gerar = () =>
     confirmar(
       t('secretaria.gerarTitulo', { nome }),
-      t(`secretaria.gerar_${periodicidade}`, { mes: mesPorExtenso(periodo), valor: euros(valor_centimos) }),
+      periodo
+        ? t(`secretaria.gerar_${periodicidade}`, { mes: mesPorExtenso(periodo), valor: euros(valor_centimos) })
+        : t('secretaria.gerarEmFalta'),
       {
         label: t('secretaria.gerar'),
         style: 'default',
@@ -97,8 +99,11 @@ function EditarQuota({ clube, quota, acao, fechar }: Props & { fechar: () => voi
   const { campos, mudados, mudar } = useFormulario(quotaParaEditar(quota));
   const guardar = () =>
     acao.fazer(async (token) => {
+      // Where name and amount go together, a colleague may have changed the other one since.
+      const quotas = quota.periodo ? [] : (await apiQuotas(token, clube)).quotas;
+      const atual = quotas.find(({ id }) => id === quota.id) ?? quota;
       // Sent also when nothing was changed: a reopened payment may still have an amount that was corrected since.
-      await apiAtualizarQuota(token, clube, quota.id, lerEdicao(quota, mudados));
+      await apiAtualizarQuota(token, clube, quota.id, lerEdicao(atual, mudados));
       fechar();
       return t('secretaria.feito');
     });
@@ -111,8 +116,10 @@ function EditarQuota({ clube, quota, acao, fechar }: Props & { fechar: () => voi
         value={campos.valor}
         onChangeText={(valor) => mudar({ valor })}
       />
-      <Text letra="detalhe">{t('secretaria.valorNasPendentes')}</Text>
-      {quota.periodicidade !== 'unica' && <CampoDoDia value={campos.dia} mudar={(dia) => mudar({ dia })} />}
+      {!!quota.periodo && <Text letra="detalhe">{t('secretaria.valorNasPendentes')}</Text>}
+      {!!quota.periodo && quota.periodicidade !== 'unica' && (
+        <CampoDoDia value={campos.dia} mudar={(dia) => mudar({ dia })} />
+      )}
       <Acoes>
         <Ligacao label={t('secretaria.guardar')} disabled={acao.aFazer} onPress={guardar} />
         <Ligacao label={t('secretaria.cancelar')} cor="textMuted" onPress={fechar} />

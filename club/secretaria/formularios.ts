@@ -36,7 +36,12 @@ export function metodoLegivel(metodo: string | null): string {
 
 /** What a new payment's form opens with: what was recorded before the instalment was reopened, if anything. */
 export function pagamentoDe({ id, metodo, pago_em, nota }: Prestacao): PagamentoEscrito {
-  return { prestacao: id, metodo: metodoConhecido(metodo) ?? 'numerario', data: pago_em ?? hoje(), nota: nota ?? '' };
+  return {
+    prestacao: id,
+    metodo: metodoConhecido(metodo) ?? 'numerario',
+    data: pago_em?.slice(0, 10) || hoje(),
+    nota: nota ?? '',
+  };
 }
 
 export const quotaParaEditar = ({ nome, valor_centimos, dia_vencimento }: Quota) => ({
@@ -67,6 +72,7 @@ export const lerQuota = (escrita: QuotaEscrita): NovaQuota => ({
  */
 export function lerEdicao(quota: Quota, { nome, valor, dia }: Partial<ReturnType<typeof quotaParaEditar>>) {
   const valor_centimos = valor === undefined ? quota.valor_centimos : lerValor(valor);
+  if (!quota.periodo) return { nome: (nome ?? quota.nome).trim(), valor_centimos };
   const dia_vencimento = diaDe(dia ?? '', quota.dia_vencimento);
   return {
     ...(nome !== undefined && { nome: nome.trim() }),

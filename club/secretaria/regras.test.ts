@@ -44,16 +44,21 @@ test('a due day is one that every month has', () => {
 });
 
 test('an edited fee sends what was changed, whatever its figures look like', () => {
-  const quota = { id: 1, nome: 'Seguro', valor_centimos: 1250, periodicidade: 'anual', dia_vencimento: 5, ativa: true };
-  const ler = (escrito: Parameters<typeof lerEdicao>[1]) => lerEdicao(quota as Quota, escrito);
+  const quota = { id: 1, nome: 'Seguro', valor_centimos: 1250, periodicidade: 'anual', dia_vencimento: 5 } as Quota;
+  const ler = (escrito: Parameters<typeof lerEdicao>[1]) => lerEdicao({ ...quota, periodo: '2026-09' }, escrito);
   expect(['', '05', '31'].map((dia) => ler({ dia }))).toEqual([{}, {}, { dia_vencimento: 28 }]);
   expect(['12,50', '13'].map((valor) => ler({ valor }))).toEqual([{}, { valor_centimos: 1300 }]);
   expect(ler({ nome: ' Seguro anual ' })).toEqual({ nome: 'Seguro anual' });
+  expect(lerEdicao(quota, { valor: '13' }), 'for a service that names no period').toEqual({
+    nome: 'Seguro',
+    valor_centimos: 1300,
+  });
 });
 
 test.each([
   ['Bank transfer', '2026-07-03', 'Recibo 7', 'transferencia', '2026-07-03', 'Recibo 7'],
   ['Transferência', '2026-07-03', null, 'transferencia', '2026-07-03', ''],
+  ['MB WAY', '2026-07-03T10:00:00Z', null, 'mbway', '2026-07-03', ''],
   ['Cheque', '2026-07-03', null, 'numerario', '2026-07-03', ''],
   [null, null, null, 'numerario', hoje(), ''],
 ])('a payment recorded as %s on %s (%s) comes back into the form', (metodo, pago_em, nota, ...esperado) => {

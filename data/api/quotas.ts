@@ -11,8 +11,11 @@ export interface Quota {
   /** 1 to 28. */
   dia_vencimento: number;
   ativa: boolean;
-  /** What an instalment made now is for: YYYY-MM, the first month of a yearly fee's year, or "unica". */
-  periodo: string;
+  /**
+   * What an instalment made now is for: YYYY-MM, the first month of a yearly fee's year, or "unica". Missing from a
+   * service that names none: it takes a fee's name and amount together, and no other day.
+   */
+  periodo?: string;
 }
 export type NovaQuota = Omit<Quota, 'id' | 'ativa' | 'periodo'>;
 

@@ -79,7 +79,7 @@ test('days turn at local midnight, for what is overdue and for the date of a pay
 test('instalments are generated only for the month that the office has read, also on a screen left open since April', async () => {
   const s = await secretaria('2027-04-30T10:00:00Z');
   const { id, periodo } = (await s.criar()).corpo.quota;
-  const gerar = (dela: string) => s.pedir('POST', `quotas/${id}/gerar`, { periodo: dela });
+  const gerar = (dela?: string) => s.pedir('POST', `quotas/${id}/gerar`, { periodo: dela });
   s.relogio.agora = '2027-05-02T10:00:00Z';
   expect([periodo, (await gerar(periodo)).estado]).toEqual(['2027-04', 409]);
   expect(new Set((await s.livro()).prestacoes.map((p) => p.periodo))).toEqual(new Set(['2027-04']));
