@@ -79,9 +79,11 @@ test('a school that a coach proposes and a club that an administrator makes reac
   await alice.botao('Editar Zambujal Futebol Clube').click();
   await expect(alice.campo('Nome')).toBeInViewport();
   await alice.campo('Localidade (opcional)').fill('Zambujal');
+  // Another administrator renames it meanwhile.
+  await servico.db.run("UPDATE clubes SET nome = 'Zambujal SC' WHERE nome = 'Zambujal Futebol Clube'");
   await alice.botao('Guardar alterações').click();
-  await expect(cartao(alice, 'clube', 'Zambujal')).toContainText('Zambujal · aprovado · global');
-  await alice.botao('Eliminar Zambujal Futebol Clube').click();
+  await expect(cartao(alice, 'clube', 'Zambujal SC')).toContainText('Zambujal · aprovado · global');
+  await alice.botao('Eliminar Zambujal SC').click();
   await expect(alice.alerta).toContainText('1 equipa(s) ligada(s) ficam sem clube.');
   await responder(alice, 'Eliminar');
   await expect(cartao(alice, 'clube', 'Zambujal')).toBeHidden();

@@ -1,7 +1,7 @@
 import type { ClubeAdmin } from '@/data/api';
-import { apiAdminAtualizarClube, apiAdminCriarClube } from '@/data/api/administracao';
+import { apiAdminAtualizarClube, apiAdminClubes, apiAdminCriarClube } from '@/data/api/administracao';
 import { useI18n } from '@/shell/i18n';
-import { textoAGuardar, useFormulario } from '@/shell/useFormulario';
+import { useFormulario } from '@/shell/useFormulario';
 import { usePerguntarAoSair } from '@/shell/useSairDoFormulario';
 import { appAlert, Campo, Cartao, Escolha, PrimaryButton } from '@/ui';
 import { rotuloDoTipoDeClube, TIPOS_DE_CLUBE } from './tiposDeClube';
@@ -27,12 +27,11 @@ export function FormularioDoClube({ clube, decisao, fechar }: Props) {
   const guardar = () => {
     if (!nome.trim()) return appAlert(t('adminClubes.faltaNomeTitle'), t('adminClubes.faltaNomeBody'));
     void decisao.fazer(async (token) => {
-      if (clube) {
-        const mudancas = { ...mudados, nome: mudados.nome?.trim(), localidade: textoAGuardar(mudados.localidade) };
-        await apiAdminAtualizarClube(token, clube.id, mudancas);
-      } else {
-        await apiAdminCriarClube(token, { nome: nome.trim(), tipo, localidade: localidade.trim() || null });
-      }
+      // All fields go together, and a colleague may have changed the others since.
+      const clubes = clube ? (await apiAdminClubes(token)).clubes : [];
+      const escrito = { ...campos, ...clubes.find(({ id }) => id === clube?.id), ...mudados };
+      const novo = { nome: escrito.nome.trim(), tipo: escrito.tipo, localidade: escrito.localidade?.trim() || null };
+      await (clube ? apiAdminAtualizarClube(token, clube.id, novo) : apiAdminCriarClube(token, novo));
       fechar();
     });
   };

@@ -17,7 +17,7 @@ export interface ExercicioProposto {
   id: string;
   nome: string;
   categoria: string;
-  descricao: string | null;
+  descricao?: string | null;
   autor: string;
   publico?: Publico | null;
 }
@@ -159,9 +159,8 @@ export const apiAdminClubes = (token: string) => get<{ clubes: ClubeAdmin[] }>(t
 export const apiAdminClubesPendentes = (token: string) =>
   get<{ clubes: PropostaDeClube[] }>(token, '/admin/clubes/pendentes');
 export const apiAdminCriarClube = (token: string, clube: ClubeEditado) => post(token, '/admin/clubes', clube);
-/** What isn't named stays as it is. */
-export const apiAdminAtualizarClube = (token: string, clubeId: Id, mudancas: Partial<ClubeEditado>) =>
-  patch(token, rota`/admin/clubes/${clubeId}`, mudancas);
+export const apiAdminAtualizarClube = (token: string, clubeId: Id, clube: ClubeEditado) =>
+  patch(token, rota`/admin/clubes/${clubeId}`, clube);
 export const apiAdminAprovarClube = (token: string, clubeId: Id) =>
   post(token, rota`/admin/clubes/${clubeId}/aprovar`, {});
 export const apiAdminDevolverClube = (token: string, clubeId: Id, nota: string) =>
