@@ -106,8 +106,8 @@ export interface DadosDoEvento {
 export interface EventoDeJogo extends DadosDoEvento {
   /** Absent while the event waits on the live bench to be sent. */
   id?: number;
-  /** Made by the phone, so that a create that arrives twice is applied once. */
-  client_op_id: string;
+  /** Made by the phone, so that a create that arrives twice is applied once. Events from elsewhere may have none. */
+  client_op_id?: string | null;
 }
 export type EventoGuardado = Required<EventoDeJogo> & {
   /** When the event happened, in milliseconds by the bench's phone: two phones rarely start a half's clock together. */

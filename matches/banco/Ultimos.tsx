@@ -20,7 +20,7 @@ export function Ultimos({ quadro, desfazer }: Props) {
       </Text>
       {ultimos.map((evento) => (
         <Ultimo
-          key={evento.client_op_id}
+          key={evento.client_op_id ?? evento.id}
           minuto={evento.minuto}
           texto={textoDe(evento, plantel)}
           aviso={() => avisoAoDesfazer(evento, eventos, plantel)}

@@ -138,10 +138,21 @@ test('of a deleted game one message is left, and nothing more to record', async 
   const { banco, responder, aEspera, recusas, telefone } = abrir();
   banco.registar('golo', 0);
   banco.registar('golo', 0);
-  await responder('op-1', daApi(404, { message: 'Este jogo já não existe.' }));
+  await responder('op-1', daApi(404));
+  await responder('ficha', daApi(404, { message: 'Este jogo já não existe.' }));
   expect(banco.ver()).toMatchObject({ ficha: null, entrave: { tipo: 'semJogo' } });
   telefone.alarme();
   expect([await aEspera(), recusas, telefone.guardado.fila]).toEqual([[], [], []]);
+});
+
+test('a record that names somebody who is gone is refused alone', async () => {
+  const { banco, responder, vistos, recusas } = abrir();
+  banco.registar('golo', 0);
+  banco.registar('golo', 0);
+  await responder('op-1', daApi(404));
+  await responder('ficha', com());
+  await responder('op-2', com(2));
+  expect([vistos(), banco.ver().fila, recusas]).toEqual([['op-2'], [], [['Erro 404']]]);
 });
 
 test('a record whose answer was lost no longer waits once a load brings it', async () => {
@@ -153,6 +164,16 @@ test('a record whose answer was lost no longer waits once a load brings it', asy
   await responder('ficha', com(1));
   expect([vistos(), banco.ver().fila]).toMatchObject([['op-1', 'op-2'], [{ cop: 'op-2' }]]);
 });
+
+test.each([null, undefined])(
+  'of two records made elsewhere, with the id %s, the one that was tapped is undone',
+  async (id) => {
+    const eventos = [7, 8].map((n) => evento(n, { client_op_id: id }));
+    const { banco, aEspera } = abrir(fichaCom({ eventos }));
+    banco.desfazer(eventos[1] as (typeof eventos)[1]);
+    expect(await aEspera()).toEqual(['apagar 8']);
+  },
+);
 
 test('a delete of what is gone already is done, also when the new load fails', async () => {
   const { banco, responder, vistos, recusas } = abrir(com(7));

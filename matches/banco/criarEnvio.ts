@@ -1,4 +1,4 @@
-import { type DadosDaFicha, jaNaoExiste, semAcesso, semLigacao } from '@/data/api';
+import { ApiError, type DadosDaFicha, jaNaoExiste, semAcesso, semLigacao } from '@/data/api';
 import { criarTurno } from '@/data/criarTurno';
 import { fichaSemNomes } from '@/data/store';
 import { textoDaFalha } from '@/shell/falha';
@@ -127,7 +127,13 @@ export function criarEnvio({ ver, mostrar, mudar }: Vista, portas: PortasDoEnvio
       return (await enviarUma(servidor, { cop: copDoApagar(cop) })) ?? ficha;
     } catch (erro) {
       const { ficha } = ver();
-      if (operacao.op !== 'apagar' || !jaNaoExiste(erro) || !ficha) throw erro;
+      if (!jaNaoExiste(erro)) throw erro;
+      if (operacao.op !== 'apagar' || !ficha) {
+        // A 404 may be about the athlete in the record, not the match: where the sheet still loads, only this record is
+        // refused.
+        await pedirFicha(servidor.ficha);
+        throw new ApiError(textoDaFalha(erro), 422, {}, true);
+      }
       aceitar(operacao, { ...ficha, eventos: ficha.eventos.filter(({ id }) => id !== operacao.eventoId) });
       void carregar();
       return null;

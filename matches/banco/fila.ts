@@ -6,7 +6,8 @@ import { faltaAcesso } from '../registos/faltaAcesso';
 export interface Criar {
   op: 'criar';
   cop: string;
-  dados: Omit<EventoDeJogo, 'id' | 'de_penalti'> & Pick<EventoGuardado, 'momento'> & { sabe?: number };
+  dados: Omit<EventoDeJogo, 'id' | 'de_penalti'> &
+    Pick<EventoGuardado, 'momento'> & { client_op_id: string; sabe?: number };
   /**
    * From its first try on the server may have the record, whatever the phone heard. One undone after that is still
    * repeated, as undone: only the reply tells whether there is an event to delete, and a first try that arrives late then
@@ -42,8 +43,8 @@ export type EventoVisto = EventoDeJogo &
 export const estaDesfeita = (operacao: OperacaoDaFila) => operacao.op === 'criar' && operacao.fase === 'desfeita';
 /** Whether an operation only takes back what was recorded. */
 const eRecuo = (operacao: OperacaoDaFila) => operacao.op === 'apagar' || estaDesfeita(operacao);
-export const eventoDe = (eventos: readonly EventoGuardado[], cop: string) =>
-  eventos.find((e) => e.client_op_id === cop);
+export const eventoDe = (eventos: readonly EventoGuardado[], cop: EventoDeJogo['client_op_id']) =>
+  eventos.find((e) => !!cop && e.client_op_id === cop);
 
 /**
  * The server's events with the queue laid over them, as the server will: one for each `client_op_id`, none that was

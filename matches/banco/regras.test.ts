@@ -42,8 +42,9 @@ const CONVOCATORIA = [
   linha('Lesionado', { estado: 'indisponivel' }),
 ];
 const aEspera = (...dados: Parameters<typeof evento>): OperacaoDaFila => {
-  const { id: _id, ...criado } = evento(...dados);
-  return { op: 'criar', cop: criado.client_op_id, dados: criado };
+  const { id, ...criado } = evento(...dados);
+  const cop = `op-${id}`;
+  return { op: 'criar', cop, dados: { ...criado, client_op_id: cop } };
 };
 const nomes = (linhas: LinhaDeConvocatoria[]) => linhas.map(({ atleta_id }) => atleta_id).join();
 
