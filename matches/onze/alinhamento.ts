@@ -34,9 +34,14 @@ export function semQuemSaiu(alinhamento: Alinhamento, linhas: Linhas): Alinhamen
   };
 }
 
-/** Whether a stored line-up is one of `onzes`, also if it has since lost players who can't start any more. */
+/**
+ * Whether a stored line-up is one of `onzes`, also if it has since lost players who can't start any more. A service may
+ * leave those in it, and needn't tell who has left the team.
+ */
 export function eDestes(guardado: OnzeInicial, onzes: readonly OnzeInicial[], linhas: Linhas) {
-  const podem = podemComecar(linhas);
+  const podem = linhas
+    .filter((l) => l.titular || (l.estado === 'convocado' && l.saiu === false))
+    .map((l) => l.atleta_id);
   return onzes.some(({ sistema, titulares, capitao_id }) => {
     const deAgora: OnzeInicial = {
       sistema,

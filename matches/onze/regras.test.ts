@@ -94,8 +94,10 @@ test.each([
   ['as it was', 'a b', {}, true],
   ['without who can’t start any more', 'b', { estado: 'indisponivel' }, true],
   ['without who has left the team', 'b', { saiu: true }, true],
+  ['with who can’t start any more', 'a b', { estado: 'indisponivel' }, true],
+  ['without who may have left the team', 'b', {}, true],
   ['with somebody else', 'c b', { estado: 'indisponivel' }, false],
-  ['without who still can start', 'b', {}, false],
+  ['without who still can start', 'b', { saiu: false }, false],
 ] as const)('a coach knows the line-up that he saved %s', (_, ids, mudanca, conhecido) => {
   const onze = (titulares: string, capitao_id: string | null = null) => ({
     sistema: '2-2',
