@@ -96,6 +96,7 @@ test.each([
   [{}, null, ''],
   [{}, 0, '0 sofrido(s)'],
   [{ golos: 2, assistencias: 1, remates_baliza: 1, remates_fora: 2 }, null, '2 golo(s) · 1 assist. · 3 remate(s)'],
+  [{ golos: 1 }, undefined, '1 golo(s)'],
   [{ defesas: 4, amarelos: 3, vermelho: true }, 2, '4 defesa(s) · 2 sofrido(s) · 🟨🟨 · 🟥'],
 ])('the figures %j with %s conceded read "%s"', (campos, sofridos, texto) => {
   expect(textoDaConta(conta(campos), sofridos)).toBe(texto);

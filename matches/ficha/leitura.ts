@@ -97,8 +97,8 @@ export function trocosDaBarra(intervalos: ContaDoAtleta['intervalos'], escala: n
     .filter(({ largura }) => largura > 0);
 }
 
-/** The figures of one athlete; `sofridos` is null for whoever didn't keep goal, and while the sheet is open. */
-export function textoDaConta(conta: ContaDoAtleta, sofridos: number | null): string {
+/** The figures of one athlete; without `sofridos` for whoever didn't keep goal, and while the sheet is open. */
+export function textoDaConta(conta: ContaDoAtleta, sofridos?: number | null): string {
   const { golos, assistencias, defesas, amarelos, vermelho } = conta;
   const remates = conta.remates_baliza + conta.remates_fora;
   return porPontos(
@@ -106,7 +106,7 @@ export function textoDaConta(conta: ContaDoAtleta, sofridos: number | null): str
     assistencias > 0 && t('ficha.nAssist', { n: assistencias }),
     remates > 0 && t('ficha.nRemates', { n: remates }),
     defesas > 0 && t('ficha.nDefesas', { n: defesas }),
-    sofridos !== null && t('ficha.nSofridos', { n: sofridos }),
+    sofridos != null && t('ficha.nSofridos', { n: sofridos }),
     '🟨'.repeat(Math.min(amarelos, 2)),
     vermelho && '🟥',
   );

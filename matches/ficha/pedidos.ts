@@ -19,12 +19,14 @@ export function criacaoDeEvento(jogo: number): GuardarEvento {
   return async (token, dados) => {
     const ficha = await criar(token, dados);
     const guardado = ficha.eventos.find(({ client_op_id }) => client_op_id === cop);
+    // Stored, by a service that keeps the phones' ids to itself.
+    if (!guardado && ficha.eventos.some(({ client_op_id }) => !client_op_id)) return ficha;
     if (!guardado) {
       // The event was deleted between two tries, and its id stays used up.
       cop = novoCop();
       return criar(token, dados);
     }
-    const igual = CAMPOS.every((campo) => guardado[campo] === dados[campo]);
+    const igual = CAMPOS.every((campo) => (guardado[campo] || null) === (dados[campo] || null));
     return igual ? ficha : apiEditarEvento(token, jogo, guardado.id, dados);
   };
 }
