@@ -4,7 +4,7 @@ import { apiResponderConvocatoria } from '@/data/api/jogos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
 import { Cartao, Escolha, Ligacao, Pilha, PrimaryButton, Separador, Text } from '@/ui';
-import { MOTIVOS_NAO_POSSO } from './epoca';
+import { foiJogado, MOTIVOS_NAO_POSSO } from './epoca';
 import { type Educando, prazoLegivel, quandoEOnde, quemRespondeu, respostaDada, variante } from './frases';
 
 interface Props {
@@ -31,7 +31,7 @@ export function CartaoDeConvocatoria({ jogo, educando, aoResponder }: Props) {
           </Text>
         )}
       </Pilha>
-      {!jogo.estatisticas && <Resposta jogo={jogo} educando={educando} aoResponder={aoResponder} />}
+      {!foiJogado(jogo) && <Resposta jogo={jogo} educando={educando} aoResponder={aoResponder} />}
     </Cartao>
   );
 }

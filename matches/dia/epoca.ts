@@ -63,6 +63,13 @@ export function proximosJogos(jogos: Jogos, hoje: string): JogoDoAtleta[] {
   return jogos.filter((jogo) => convocado(jogo) && jogo.data >= hoje).sort((a, b) => porTexto(quando(a), quando(b)));
 }
 
+/**
+ * Whether the match is over for the athlete, and with it the question who goes. A sheet that was closed without a line-up
+ * gives no minutes, and one that is only prepared may have figures already.
+ */
+export const foiJogado = ({ minutos, estatisticas, golos_casa }: JogoDoAtleta): boolean =>
+  minutos != null || (!!estatisticas && golos_casa != null);
+
 export const proximoJogo = (jogos: Jogos, hoje: string): JogoDoAtleta | null => proximosJogos(jogos, hoje)[0] ?? null;
 
 export const ultimoJogo = (jogos: Jogos, hoje: string): JogoDoAtleta | null =>

@@ -1,7 +1,15 @@
 import { expect, test } from 'vitest';
 import type { EstatisticasDoJogo, JogoDoAtleta } from '@/data/api';
 import { setActiveLang } from '@/shell/traducao';
-import { estatisticasDaEpoca, proximoJogo, proximosJogos, resultadoDe, resumoDaEpoca, ultimoJogo } from './epoca';
+import {
+  estatisticasDaEpoca,
+  foiJogado,
+  proximoJogo,
+  proximosJogos,
+  resultadoDe,
+  resumoDaEpoca,
+  ultimoJogo,
+} from './epoca';
 import { oQueFez, prazoLegivel, quemRespondeu, respostaDada } from './frases';
 
 const HOJE = '2026-10-10';
@@ -92,6 +100,16 @@ test("today's call-ups are still to come, one without a time first; the last gam
   expect(proximosJogos(jogos, HOJE).map(({ jogo_id }) => jogo_id)).toEqual([2, 1, 0]);
   expect([proximoJogo(jogos, HOJE)?.jogo_id, ultimoJogo(jogos, HOJE)?.jogo_id]).toEqual([2, 5]);
   expect([proximoJogo(jogos, '2026-10-12'), ultimoJogo(jogos, '2026-10-01')]).toEqual([null, null]);
+});
+
+test.each([
+  ['to come', {}, false],
+  ['of which the sheet is prepared', { estatisticas: ficha() }, false],
+  ['with a goal so far', { golos_casa: 1, golos_fora: 0 }, false],
+  ['whose minutes were typed', { minutos: 0 }, true],
+  ['closed without a line-up', { estatisticas: ficha(), golos_casa: 0, golos_fora: 0 }, true],
+])('a match %s, and whether it is over for the athlete', (_, campos, jogado) => {
+  expect(foiJogado(jogo(campos))).toBe(jogado);
 });
 
 test.each([

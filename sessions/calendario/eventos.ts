@@ -22,7 +22,7 @@ const doJogo = ({ data, em_casa, adversario, team_id, team_nome, hora }: JogoDoT
   dia: data,
   cor: CORES.jogo,
   nome: `${em_casa ? '🏠' : '✈'} ${adversario || t('calendario.match')}`,
-  meta: [team_nome, hora].filter(Boolean).join(' · ') || null,
+  meta: [team_nome, hora?.slice(0, 5)].filter(Boolean).join(' · ') || null,
   jogo: { teamId: team_id, teamNome: team_nome },
 });
 

@@ -49,7 +49,7 @@ test('a group is one day, one title and one team or athlete, whatever their name
 });
 
 test('a day lists matches, sessions and groups in that order, and shows the first three colours', () => {
-  const jogo = { data: DIA, team_id: 1, team_nome: 'Sub-15', hora: '10:30', em_casa: false, adversario: null };
+  const jogo = { data: DIA, team_id: 1, team_nome: 'Sub-15', hora: '10:30:00', em_casa: false, adversario: null };
   const fontes = {
     grupos: agrupar([treino({ status: 'completed' }), so('a'), { ...so('a'), id: -2 }]),
     sessoes: [
