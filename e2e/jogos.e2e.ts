@@ -203,7 +203,11 @@ test('score and minutes are typed after a game, and what is emptied shows as it 
   servico,
 }) => {
   const id = await jogoContra(servico, 'Marítimo da Barra', 'Taça Distrital');
-  const tomas = await servico.como('tomas');
+  const [tomas, ana] = [await servico.como('tomas'), await servico.como('ana')];
+  const { convocatoria } = await ana.pedir<ConvocatoriaDoJogo>('GET', `/jogos/${id}/convocatoria`);
+  const atletas = convocatoria
+    .filter(({ estado }) => estado === 'convocado')
+    .map(({ atleta_id, estado }) => ({ atleta_id, estado }));
   const [eles, nos] = [telefone.campo('Marítimo da Barra'), telefone.campo('Nós')];
   const [minutos, sofridos] = [telefone.campo(/^Tomás.*min$/), telefone.campo(/^Tomás.*sofr/)];
   async function guardar(noServidor: Record<string, unknown>) {
@@ -232,19 +236,24 @@ test('score and minutes are typed after a game, and what is emptied shows as it 
   await expect(nos).toHaveValue('');
 
   // The assistant corrects the minutes while this screen shows the former ones.
-  const ana = await servico.como('ana');
-  const { convocatoria } = await tomas.pedir<ConvocatoriaDoJogo>('GET', `/jogos/${id}/convocatoria`);
-  await ana.pedir('POST', `/jogos/${id}/minutos`, {
-    minutos: [{ atleta_id: convocatoria[0]?.atleta_id, minutos: 70, golos_sofridos: 1 }],
-  });
+  await ana.pedir('PUT', `/jogos/${id}/convocatoria`, { atletas });
+  const corrigir = (quem: number, minutos: number) =>
+    ana.pedir('POST', `/jogos/${id}/minutos`, { minutos: [{ ...atletas[quem], minutos, golos_sofridos: 1 }] });
+  await corrigir(0, 20);
+  await corrigir(1, 70);
   await sofridos.fill('2');
   await guardar({ convocatoria: [{ minutos: 70, golos_sofridos: 2 }] });
+  // All minutes go, since a service may take them for the whole list.
+  expect(telefone.pedidos(/\/minutos$/).at(-1)?.corpo).toMatchObject({ minutos: [{ minutos: 20 }, { minutos: 70 }] });
 
   await ana.pedir('POST', `/jogos/${id}/ficha/fechar`, { duracao_min: 70 });
   await telefone.reabrir();
   await expect(telefone.texto('A ficha deste jogo está fechada.')).toBeVisible();
   await expect(telefone.page.getByTestId('resultado')).toHaveText('0 – 0');
   await expect(telefone.botao('Guardar')).toBeHidden();
+  await telefone.abrirComo('tomas', `/jogo?id=${id}`);
+  await expect(telefone.texto(/Marítimo da Barra/)).toBeVisible();
+  await expect(telefone.texto('A ficha deste jogo está fechada.').or(telefone.botao(/onvocatória$/))).toBeHidden();
 });
 
 test('each role is offered what it may do with a game', async ({ outroTelefone, servico }) => {
@@ -261,6 +270,8 @@ test('each role is offered what it may do with a game', async ({ outroTelefone, 
     await telefone.abrirComo(quem, `/jogo?id=${id}&papel=treinador`);
     await expect(atleta(telefone, 'Matilde')).toContainText('Sem resposta');
     await expect(telefone.botao(acoes), quem).toHaveText(botoes);
+    // The bench is brought for a pitch without network.
+    await expect.poll(() => telefone.pedidos(/\/ficha$/).length > 0, quem).toBe(quem === 'sergio');
   }
 });
 

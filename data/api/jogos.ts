@@ -49,7 +49,7 @@ export const apiCalendarioImportar = (
   teamId: Id,
   tokenDaPrevisao: string,
   clubeExternoId: Id,
-  escolha: { excluir: number[]; a_mao: number[] },
+  escolha: { excluir: number[]; a_mao?: number[] },
 ) =>
   post<{ criados: number; atualizados: number }>(token, rota`/teams/${teamId}/calendario/importar`, {
     token: tokenDaPrevisao,

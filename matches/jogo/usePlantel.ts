@@ -79,7 +79,7 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar, { mudancas, setMuda
       await aplicar((antes) => ({ jogo: { ...antes.jogo, ...guardado.jogo } }));
     }
     if (lidas) {
-      const minutos = minutosAEnviar(escritas);
+      const minutos = minutosAEnviar(lidas.deAgora);
       if (minutos.length > 0) await apiRegistarMinutos(token, jogo.id, minutos);
       const { membros, convocatoria } = lidas.atual;
       await aplicar(() => ({ membros, convocatoria: comMinutos(convocatoria, minutos) }));
