@@ -43,8 +43,10 @@ export function Clube({ atletaId }: { atletaId: string }) {
   );
   const guardarClube = useAcao(
     async (auth) => {
-      const clube_publico = dados ? publico.value : (await apiGetAthleteProfile(auth.token)).clube_publico;
-      await (alterado ? guardar(auth, { clube: textoAGuardar(mudados.clube) }) : juntar({}));
+      // Whether the club is public goes with its name: as just switched here, else as another phone may have left it.
+      const daqui = dados && (!alterado || publico.value !== dados.clube_publico);
+      const clube_publico = daqui ? publico.value : (await apiGetAthleteProfile(auth.token)).clube_publico;
+      await (alterado ? guardar(auth, { clube: textoAGuardar(mudados.clube), clube_publico }) : juntar({}));
       limpar();
       appAlert(t('perfil.clubeGuardado'), t(`perfil.clubeGuardado${clube_publico ? 'Publico' : 'Privado'}`));
     },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiDeleteMyPhoto, apiUpdateMe, apiUploadMyPhoto, guardarConta } from '@/data/api';
+import { apiDeleteMyPhoto, apiMe, apiUpdateMe, apiUploadMyPhoto, guardarConta } from '@/data/api';
 import type { Auth, User } from '@/data/tipos';
 import { useAcao } from '@/shell/fazer';
 import { useI18n } from '@/shell/i18n';
@@ -26,12 +26,12 @@ export function usePerfilDaConta(user: User) {
   const mudancas = {
     Guardar: async ({ token }: Auth) => {
       if (campos.nome.trim().length < NOME_MINIMO) throw new Error(t('perfilTreinador.nomeVazio'));
-      const mudancas = {
-        nome: mudados.nome?.trim(),
-        telefone: textoAGuardar(mudados.telefone),
-        clube: textoAGuardar(mudados.clube),
-      };
-      if (alterado) await guardarConta(token, (await apiUpdateMe(token, mudancas)).user);
+      if (alterado) {
+        // All three go together: what wasn't changed here, as another phone may have left it.
+        const { nome, telefone, clube } = { ...camposDe((await apiMe(token)).user), ...mudados };
+        const tudo = { nome: nome.trim(), telefone: textoAGuardar(telefone), clube: textoAGuardar(clube) };
+        await guardarConta(token, (await apiUpdateMe(token, tudo)).user);
+      }
       acabar();
     },
     EnviarFoto: async ({ token }: Auth) => {
