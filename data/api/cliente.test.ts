@@ -37,6 +37,7 @@ test.each([
   [422, '{"message":"Não."}', { message: 'Não.', status: 422, body: { message: 'Não.' } }],
   [500, '<html>', { message: 'Erro 500', status: 500, body: {} }],
   [401, '{}', { message: 'Sessão inválida ou expirada. Inicia sessão de novo.', status: undefined }],
+  [401, '{"message":"Palavra-passe errada."}', { message: 'Palavra-passe errada.', status: 401 }],
 ])('a reply %i "%s" to a GET', async (status, texto, esperado) => {
   responder.mockImplementation(() => resposta(status, texto));
   expect(await req('/x').catch((erro) => erro)).toMatchObject(esperado);

@@ -166,7 +166,8 @@ export async function req<R = unknown>(
     return { status: resposta.status, texto: await resposta.text() };
   });
   const corpo = lerJson(texto);
-  if (status === 401) {
+  // Without a token no login has expired: it is a password that was refused.
+  if (status === 401 && (token || !mensagemDe(corpo))) {
     await loginRecusado(token, corpo);
     throw loginExpirado();
   }
