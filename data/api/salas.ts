@@ -31,13 +31,13 @@ export interface RoomSettings {
 export interface RoomParticipant {
   id: number;
   device_id: string;
-  user_id: number | null;
+  user_id?: number | null;
 }
 
 export interface Room {
   id: number;
   code: string;
-  difficulty_level: number;
+  difficulty_level?: number | null;
   params: RoomParams;
   participants: RoomParticipant[];
 }
@@ -81,7 +81,7 @@ export interface FlashSessionInfo {
   code: string;
   run_count: number;
   atletas: string[];
-  last_finished_at: string | null;
+  last_finished_at?: string | null;
 }
 
 /** A finished run, as the server has counted it. */
@@ -91,12 +91,12 @@ export interface FlashRunRow {
   presented: number;
   successes: number;
   misses: number;
-  total_time_ms: number | null;
-  avg_time_to_target_ms: number | null;
+  total_time_ms?: number | null;
+  avg_time_to_target_ms?: number | null;
   stop_type: FlashStopType;
   stop_value: number;
-  difficulty_level: number | null;
-  timeout_ms: number | null;
+  difficulty_level?: number | null;
+  timeout_ms?: number | null;
 }
 
 export const apiCreateRoom = (token: string, sala: RoomSettings & { device_id: string }) =>

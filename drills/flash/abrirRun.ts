@@ -156,6 +156,8 @@ export async function abrirRun(
     async abandonar(): Promise<void> {
       if (sessao.isFinished) return;
       parar();
+      // The room may end long after its command phone has left, or never, and no target may stay lit.
+      sessao.discardCurrent(false);
       registada?.descartar();
       // The server refuses the lights of a discarded run, so none that is still on its way comes after the room's end.
       // If this request fails, the run stays there unfinished: it shows nowhere, and is deleted with the old ones.

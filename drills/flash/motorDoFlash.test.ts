@@ -38,6 +38,17 @@ async function salaBle(...nomes: string[]) {
   return [ana, ...alvos] as [Jogador, Jogador, Jogador];
 }
 
+/** A coach and one target, who hear the server's own channel. */
+async function salaOnline(diferente: Parameters<Campo['jogador']>[1] = {}) {
+  await campo.fechar();
+  campo = await criarCampo({ comCanal: true });
+  const [ana, alvo] = [await campo.jogador('ana', diferente), await campo.jogador('alvo')];
+  await ana.criar();
+  await alvo.entrar(ana.motor.ler().sala?.code);
+  await passar(1000);
+  return [ana, alvo] as const;
+}
+
 test('over Bluetooth the finished runs reach the history as the coach saw them, and an abandoned one is nowhere', async () => {
   const [ana, um, dois] = await salaBle('um', 'dois');
   expect(um.motor.ler()).toMatchObject({ fase: 'target-lobby', sala: { params: { baseColor: '#3B82F6' } } });
@@ -194,12 +205,7 @@ test('a way in that fails says why and leaves no room behind', async () => {
 });
 
 test('a run that ends without network comes into the history with the next sync, though the coach has left', async () => {
-  await campo.fechar();
-  campo = await criarCampo({ comCanal: true });
-  const [ana, alvo] = [await campo.jogador('ana'), await campo.jogador('alvo')];
-  await ana.criar();
-  await alvo.entrar(ana.motor.ler().sala?.code);
-  await passar(1000);
+  const [ana] = await salaOnline();
   await ana.iniciar({ paragem: 'duration', valor: '3' });
   await passar(1500);
   campo.rede.definir(ana.processo, { cortado: 1 });
@@ -212,17 +218,12 @@ test('a run that ends without network comes into the history with the next sync,
 });
 
 test('a timed run goes on though the phone wrongly says that it has no network, and a return pauses it also after its light was dropped with the link', async () => {
-  await campo.fechar();
-  campo = await criarCampo({ comCanal: true });
   let dizer = (_comRede: boolean) => {};
   const aoMudarRede = (ouvir: typeof dizer) => {
     dizer = ouvir;
     return () => {};
   };
-  const [ana, alvo] = [await campo.jogador('ana', { aoMudarRede }), await campo.jogador('alvo')];
-  await ana.criar();
-  await alvo.entrar(ana.motor.ler().sala?.code);
-  await passar(1000);
+  const [ana] = await salaOnline({ aoMudarRede });
   await ana.iniciar({ valor: '3', comTimeout: true, timeout: '1000', nivel: 10 });
   for (const comRede of [true, false, false]) await ana.fazer(() => dizer(comRede));
   await passar(10_000);
@@ -240,4 +241,16 @@ test('a timed run goes on though the phone wrongly says that it has no network, 
   await ana.fazer(ana.motor.retomar);
   await passar(1000);
   expect(ana.motor.ler().aoVivo).toMatchObject({ successes: 1, misses: 0 });
+});
+
+test('no target stays lit when the coach leaves a run while the server still waits for her', async () => {
+  const [ana, alvo] = await salaOnline();
+  alvo.reacaoMs = null;
+  await ana.iniciar();
+  ana.cortarCanal();
+  await passar(1000);
+  expect(acesos([alvo])).toEqual([alvo]);
+  await ana.fazer(ana.motor.sair);
+  await passar(1000);
+  expect([fase(alvo), acesos([alvo])]).toEqual(['target-running', []]);
 });

@@ -36,13 +36,13 @@ export const runDoServidor = (run: FlashRunRow): FlashRunEntry => ({
     misses: run.misses,
     totalTimeMs: run.total_time_ms ?? 0,
     successRate: taxaDeSucesso(run.successes, run.presented),
-    avgTimeToTargetMs: run.avg_time_to_target_ms,
+    avgTimeToTargetMs: run.avg_time_to_target_ms ?? null,
     records: [],
   },
   config: {
     stopType: run.stop_type,
     stopValue: run.stop_value,
     level: run.difficulty_level ?? 1,
-    timeoutMs: run.timeout_ms,
+    timeoutMs: run.timeout_ms ?? null,
   },
 });

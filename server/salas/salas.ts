@@ -22,6 +22,7 @@ export interface Sala {
 
 interface Participante extends RoomParticipant {
   conta: number;
+  user_id: number | null;
 }
 
 type DaSala = Pick<Pedido<{ salaId?: string }>, 'db' | 'params'>;
