@@ -9,6 +9,9 @@ test('Filipa prescribes a plan with an exercise of her own: Tomás reads how to 
 }) => {
   await filipa.abrirComo('filipa');
   await filipa.botao(/^Tomás Nogueira/).click();
+  const analises = filipa.page.getByTestId('analise').getByRole('heading');
+  await expect(analises).toHaveText(['Lateral', 'Frontal', 'Lateral', 'Frontal']);
+  await expect(filipa.page.getByTestId('analise').first()).toContainText('130,0 ±2,8');
   await filipa.botao(/^Planos/).click();
   await filipa.botao('Prescrever um plano').click();
   await filipa.botao('Prescrever').click();

@@ -32,6 +32,24 @@ async function entrar(convidado: Telefone, codigo: string): Promise<void> {
   await convidado.botao('Entrar').click();
 }
 
+/**
+ * Reacts to one light and to no other. On a busy computer the next one may be up before the test has seen the first one
+ * go, so the page itself taps, until its arena is dark.
+ */
+const reagirUmaVez = (telefone: Telefone) =>
+  telefone.botao(/^TOCA/).evaluate(
+    (arena) =>
+      new Promise<void>((reagiu) => {
+        const tocar = () => arena.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+        const toques = setInterval(tocar, 250);
+        new MutationObserver(() => {
+          if (arena.textContent?.startsWith('TOCA')) return;
+          clearInterval(toques);
+          reagiu();
+        }).observe(arena, { childList: true, subtree: true });
+      }),
+  );
+
 test('online: three phones light in turn and share a ranking; taps made without network arrive later', async ({
   telefone: ana,
   outroTelefone,
@@ -104,12 +122,12 @@ test('Bluetooth: a guest whose link is cut says so, plays on and catches up; the
   await expect(ana.texto('Atletas ligados: 2')).toBeVisible();
   await ana.botao('Iniciar treino').click();
   await Promise.all([
-    ana.reagir(),
+    reagirUmaVez(ana),
     (async () => {
       await expect(tomas.botao(/Prepara-te|TOCA/)).toHaveCSS('background-color', 'rgb(0, 0, 170)');
       await tomas.radio({ cortado: true });
       await expect(tomas.texto('Ligação perdida — a tentar religar.')).toBeVisible();
-      await tomas.reagir();
+      await reagirUmaVez(tomas);
     })(),
   ]);
   for (const telefone of [ana, tomas]) await expect(lugares(telefone)).toHaveCount(1);
@@ -198,22 +216,25 @@ test('Back in play asks and keeps the result: a host ends the room, a guest only
   await abrirDrill(tomas, 'tomas', /Tomás/);
   await entrar(tomas, '4321');
   await expect(tomas.texto('para entrar, escolhe «Offline (Bluetooth)»')).toBeInViewport();
-  await entrar(tomas, await criar(ana, 30));
+  const codigo = await criar(ana, 30);
+  await entrar(tomas, codigo);
   await expect(tomas.texto('Entraste. À espera do anfitrião…')).toBeVisible();
 
   const perguntou = () => expect(ana.alerta).toContainText('Terminar a sala para todos?');
   await ana.botao('Voltar').click();
   await perguntou();
   await ana.alerta.getByRole('button', { name: 'Cancelar' }).click();
+  // Her tablet is in the room too: some time after he has left, Back would ask nothing of her if she were alone.
+  await (await servico.como('ana')).pedir('POST', `/rooms/${codigo}/join`, { device_id: 'tablet' });
   await ana.botao('Iniciar treino').click();
-  await tomas.reagir();
+  await reagirUmaVez(tomas);
   await tomas.voltar();
   await expect(tomas.alerta).toContainText('Sair do treino?');
   await tomas.alerta.getByRole('button', { name: 'Sair' }).click();
   await expect(tomas.titulo('Sessão terminada')).toBeVisible();
   await expect.poll(() => resultados(servico)).toEqual([...antes, 'Tomás 1 1'].sort());
 
-  await ana.reagir();
+  await reagirUmaVez(ana);
   await expect(lugares(ana)).toHaveCount(2);
   // The server can't be told: the room ends on her phone, and on the others when she is back.
   await ana.rede({ semRede: true });

@@ -88,7 +88,7 @@ export const DRILLS: readonly Paragem[] = [
     quem: 'tomas',
     edicao: 'orvel',
     semRede: true,
-    toques: ['drillFlash.offlineBluetooth', 'drillFlash.criarSala'],
+    toques: ['drillFlash.offlineBluetooth', 'drillFlash.criarSala', { igual: 'Tomás Nogueira' }],
     mostra: { chave: 'drillFlash.alvosLigados', valores: { n: 0 } },
   },
   {
