@@ -34,13 +34,19 @@ async function pastaComAmostra(): Promise<string> {
   return pasta;
 }
 
-/** A server with fresh sample people, and the ways to do there what other people would. */
+/**
+ * A server with fresh sample people, and the ways to do there what other people would. To stop it throws where the app or
+ * the server did otherwise than agreed.
+ */
 export async function abrirServico({
   app = process.env.APP_DIR ?? 'dist',
   amostra = true,
-}: Pick<Opcoes, 'app' | 'amostra'> = {}) {
+  acrescentos = true,
+}: Pick<Opcoes, 'app' | 'amostra' | 'acrescentos'> = {}) {
   const pasta = amostra ? await pastaComAmostra() : novaPasta();
-  const servidor = await criarServidor({ app, amostra, dados: pasta });
+  const quebras = new Set<string>();
+  const quebrou = (linha: string) => quebras.add(linha);
+  const servidor = await criarServidor({ app, amostra, dados: pasta, acrescentos, quebrou });
 
   /** Asks for something that the server's own pages do (`/_dev/…`); a refusal throws. */
   async function pedir<T = unknown>(method: string, caminho: string, dados?: unknown, token?: string): Promise<T> {
@@ -67,6 +73,7 @@ export async function abrirServico({
     async parar(): Promise<void> {
       await servidor.parar();
       apagar(pasta);
+      if (quebras.size) throw new Error([...quebras].join('\n'));
     },
     pedir,
     linhas,

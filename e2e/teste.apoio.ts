@@ -10,6 +10,8 @@ export type { Telefone };
 interface Opcoes {
   /** False starts the test's server without the sample people. */
   amostra: boolean;
+  /** False starts it as a server that knows only what is agreed. */
+  acrescentos: boolean;
 }
 
 interface Pecas {
@@ -26,8 +28,9 @@ const nomeDe = (titulo: string) => (titulo.toLowerCase().match(/[a-z0-9]+/g) ?? 
 
 export const test = base.extend<Pecas & Opcoes>({
   amostra: [true, { option: true }],
-  servico: async ({ amostra }, usar) => {
-    const servico = await abrirServico({ amostra });
+  acrescentos: [true, { option: true }],
+  servico: async ({ amostra, acrescentos }, usar) => {
+    const servico = await abrirServico({ amostra, acrescentos });
     await usar(servico);
     await servico.parar();
   },

@@ -4,6 +4,7 @@ import { setTimeout as esperar } from 'node:timers/promises';
 import { CAMINHO_DO_DETETOR } from '@/platform/camara.tipos';
 import { CAMINHO_DO_RADIO } from '@/platform/radio.tipos';
 import { abrirBase } from '@/platform/sqlite.node';
+import { criarAcordo, type OpcoesDoAcordo } from './acordo';
 import { encherComAmostra } from './amostra/amostra';
 import { criarServicoDeAnalise } from './analises/servico/criarServicoDeAnalise';
 import { CAMINHO_DO_SERVICO } from './analises/servico/trabalhos';
@@ -34,7 +35,7 @@ import { ultimaHora } from './sync/ultimaHora';
 
 const LIMPEZA_MS = 60_000;
 
-export interface Opcoes {
+export interface Opcoes extends Partial<OpcoesDoAcordo> {
   /** 0 takes a free port. */
   porta?: number;
   /** Folder of the browser build. */
@@ -64,6 +65,8 @@ export async function criarServidor({
   relogio = Date.now,
   versao = '0.1.0',
   esperaPeloAnfitriaoMs,
+  acrescentos = true,
+  quebrou = console.error,
 }: Opcoes = {}) {
   const db = await abrirBase(dados === ':memory:' ? dados : `${dados}/servidor.db`);
   let ultimo = 0;
@@ -87,7 +90,8 @@ export async function criarServidor({
   await tirarNomesDaBiblioteca({ db, agora: agora() });
 
   const telefones = criarTelefones();
-  const tempoReal = criarTempoReal(db, agora, esperaPeloAnfitriaoMs);
+  const acordo = criarAcordo({ acrescentos, quebrou });
+  const tempoReal = criarTempoReal(db, agora, esperaPeloAnfitriaoMs, acordo.avisar);
   const sockets = criarSockets(tempoReal, telefones);
   const responder = criarApi(db, FAMILIAS, agora, tempoReal);
   const analisar = criarServicoDeAnalise(db, agora);
@@ -153,8 +157,11 @@ export async function criarServidor({
       const token = /^Bearer (.+)$/.exec(req.headers.authorization ?? '')?.[1] ?? null;
       const produto = String(req.headers['x-produto'] ?? destino.produto ?? '');
       const origem = { telefone, api: `http://${req.headers.host}${url.pathname.slice(0, -caminho.length)}` };
-      const quem = caminho.startsWith(`${CAMINHO_DO_SERVICO}/`) ? analisar : responder;
-      resposta = await quem({ metodo, caminho, consulta: url.searchParams, corpo, token, produto, origem });
+      const pedido = { metodo, caminho, consulta: url.searchParams, corpo, token, produto, origem };
+      // Tests ask for themselves, and so do the pages that letters open.
+      const daApp = req.headers['x-client'] || (token && /^Mozilla/.test(req.headers['user-agent'] ?? ''));
+      if (caminho.startsWith(`${CAMINHO_DO_SERVICO}/`)) resposta = await analisar(pedido);
+      else resposta = await (daApp ? acordo.cumprir(pedido, responder) : responder(pedido));
     }
     const respostaMs = telefones.demora(telefone, 'respostaMs');
     if (respostaMs) await esperar(respostaMs);

@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { MudancaDaSessao } from '@/data/store';
+import { criarAcordo } from '@/server/acordo';
 import { criarMundo, type Mundo } from './tempestade/mundo.apoio';
 
 let mundo: Mundo;
@@ -159,6 +160,17 @@ test.each([false, true])(
   },
 );
 
+const alvo = { targetType: 'group', targetRef: null } as const;
+const novoPlano = { nome: 'P', escalao: 'Sub-13', fase: 'formacao', origin: 'manual', ...alvo } as const;
+const item = {
+  autonomo: false,
+  sets: null,
+  restSec: null,
+  durationSec: null,
+  notes: null,
+  params: { paramsVersion: 1 },
+};
+
 test('a plan brings its shared exercise to the other phone, and names a session that was made without it', async () => {
   const [um, dois] = await doisTelefones();
   const { servico } = mundo;
@@ -177,18 +189,7 @@ test('a plan brings its shared exercise to the other phone, and names a session 
     new Date().toISOString(),
   ]);
   await um.fazer(um.store.ensureGlobalLibrary);
-  const alvo = { targetType: 'group', targetRef: null } as const;
-  const plano = await um.fazer(() =>
-    um.store.createSessionPlan({ nome: 'P', escalao: 'Sub-13', fase: 'formacao', origin: 'manual', ...alvo }),
-  );
-  const item = {
-    autonomo: false,
-    sets: null,
-    restSec: null,
-    durationSec: null,
-    notes: null,
-    params: { paramsVersion: 1 },
-  };
+  const plano = await um.fazer(() => um.store.createSessionPlan(novoPlano));
   await um.fazer(() =>
     um.store.replaceSessionPlanItems(plano.id, [
       { ...item, ordem: 1, exerciseId: exercicio.id },
@@ -217,3 +218,30 @@ test('a plan brings its shared exercise to the other phone, and names a session 
   await dois.sincronizar();
   expect(pedidos).toEqual(['/library/global/status']);
 });
+
+test.each([true, false])(
+  'what leaves a plan on one phone leaves the other, with additions: %s',
+  async (acrescentos) => {
+    const [um, dois] = await doisTelefones();
+    const { servico } = mundo;
+    const { responder } = servico;
+    const acordo = criarAcordo({ acrescentos, quebrou: () => {} });
+    servico.responder = (pedido) => acordo.cumprir(pedido, responder);
+    const { id } = await um.fazer(() => um.store.createSessionPlan(novoPlano));
+    const itens = ({ fazer, store }: typeof um) => fazer(() => store.listSessionPlanItems(id));
+    const guardar = (novos: Parameters<typeof um.store.replaceSessionPlanItems>[1]) =>
+      um.fazer(() => um.store.replaceSessionPlanItems(id, novos));
+    await guardar([1, 2, 3].map((ordem) => ({ ...item, ordem, exerciseId: 'base-for-1' })));
+    for (const [mudar, ficam] of [
+      [() => um.fazer(() => um.store.updateSessionPlan(id, { nome: 'Outro' })), 3],
+      [async () => guardar((await itens(um)).slice(0, 2)), 2],
+      [() => guardar([]), 0],
+    ] as const) {
+      for (const { sincronizar } of [um, dois]) await sincronizar();
+      await mudar();
+      await semResposta(um.sincronizar);
+      for (const { sincronizar } of [um, dois]) await sincronizar();
+      expect([await itens(um), await itens(dois)]).toMatchObject([{ length: ficam }, { length: ficam }]);
+    }
+  },
+);

@@ -16,6 +16,8 @@ export interface PedidoHttp {
   token: string | null;
   produto: string;
   origem?: Origem;
+  /** False where the app is to find a service that knows only what is agreed. */
+  acrescentos?: boolean;
 }
 
 export interface Resposta {

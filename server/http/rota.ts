@@ -44,6 +44,7 @@ export interface Pedido<P = Record<string, string>, E = Record<string, unknown>,
   /** The edition that asks. */
   produto: string;
   origem?: Origem;
+  acrescentos?: boolean;
   tempoReal: Difusor;
   /** Every family's tables, for deleting and merging people. */
   tabelas: Tabelas;

@@ -7,7 +7,7 @@ import { CONTA, rota } from '../http/rota';
 import { acertarAcessos, retida } from '../nucleo/acessos';
 import { apagarAtleta } from '../nucleo/apagarOuFundir';
 import { terminarLigacao } from '../nucleo/ligacoes';
-import { apagar, devolver, espacoDe, lerLinha } from '../nucleo/linhas';
+import { apagar, devolver, espacoDe, type Linha, lerLinha } from '../nucleo/linhas';
 import { copiarItensEmFalta } from '../treinos/itens';
 import { anotarEnvio, colunasQueContam, comecarEnvio, envio, mudancas, type Trazidas } from './envios';
 import { saberNascimento } from './nascimento';
@@ -37,7 +37,7 @@ export const rotas = [
       measurements: linhasDe,
     },
     async faz(pedido): ReturnType<typeof apiPush> {
-      const { db, conta, corpo, agora } = pedido;
+      const { db, conta, corpo, agora, acrescentos = true } = pedido;
       const trazidas: Trazidas = corpo.envio ? await comecarEnvio(pedido, corpo.envio) : new Map();
       const mudadas = new Map(Object.entries(corpo.mudancas ?? {}));
       const vindas = LISTAS.flatMap(([nome, tabela]) =>
@@ -64,6 +64,15 @@ export const rotas = [
         // The refused columns aren't noted as brought: if this reply is lost, the phone sends them again, and hears of
         // it then.
         for (const coluna of recusadas) delete trazidas.get(`${nome}/${linha.id}`)?.[coluna];
+      }
+      if (!acrescentos) {
+        // Nobody deletes an exercise of a plan there: those that come with the plan are all that it has.
+        const saem = await db.all<Linha>(
+          `SELECT * FROM linhas WHERE tabela = 'session_plan_items' AND espaco = ? AND apagada = 0
+           AND pai IN (SELECT value ->> 'id' FROM json_each(?)) AND id NOT IN (SELECT value ->> 'id' FROM json_each(?))`,
+          [conta.id, JSON.stringify(corpo.sessionPlans ?? []), JSON.stringify(corpo.sessionPlanItems ?? [])],
+        );
+        for (const item of saem) await apagar(db, item, agora);
       }
       if (corpo.envio && vindas.length) await anotarEnvio(pedido, corpo.envio, trazidas);
       if (corpo.sessionPlans?.length) await copiarItensEmFalta(db, conta.id);
@@ -102,7 +111,7 @@ export const rotas = [
     metodo: 'GET',
     caminho: '/sync/pull',
     quem: CONTA,
-    async faz({ db, conta, agora, consulta, login }): ReturnType<typeof apiPull> {
+    async faz({ db, conta, agora, consulta, login, acrescentos = true }): ReturnType<typeof apiPull> {
       await acertarAcessos(db, conta, agora);
       await db.run('INSERT OR REPLACE INTO ultimo_pull (id, em) VALUES (1, ?)', [agora]);
       const pedido = Date.parse(consulta.get('since') ?? '');
@@ -110,7 +119,8 @@ export const rotas = [
       const linhas = await db.all<{ tabela: TabelaDoSync; dados: string }>(
         `SELECT v.tabela, l.dados FROM vistas v JOIN linhas l ON l.tabela = v.tabela AND l.espaco = v.espaco AND l.id = v.id
          WHERE v.conta = ? AND v.mudou >= ? AND v.apagada = 0 AND (? = '' OR v.login IS NOT ?) ORDER BY v.mudou`,
-        [conta.id, desde, desde, login],
+        // That a phone's own rows don't come back is an addition too.
+        [conta.id, desde, desde, acrescentos ? login : ''],
       );
       const listas = Object.fromEntries(LISTAS.map(([nome]) => [nome, [] as Record<string, unknown>[]]));
       for (const { tabela, dados } of linhas) listas[LISTA_DA_TABELA[tabela]]?.push(paraOTelefone(tabela, dados));

@@ -41,8 +41,11 @@ function lerTrama(texto: string): { event: string; data: Record<string, unknown>
   }
 }
 
+/** An event's data as phones may hear them. */
+export type Avisar = (evento: string, dados: object) => object;
+
 /** The presence channels of the Pusher protocol, over anything that carries texts. Phones only listen. */
-export function criarCanais(porteiro: Porteiro) {
+export function criarCanais(avisar: Avisar, porteiro: Porteiro) {
   // A signature is good for one socket, and no socket outlives the server: each start can have its own secret.
   const segredo = randomBytes(32);
   const canais = new Map<string, Map<Ligacao, Membro>>();
@@ -55,7 +58,7 @@ export function criarCanais(porteiro: Porteiro) {
   };
 
   const difundir: Difusor['difundir'] = (canal, evento, dados) => {
-    const texto = trama(evento, dados, canal);
+    const texto = trama(evento, avisar(evento, dados), canal);
     for (const ligacao of canais.get(canal)?.keys() ?? []) ligacao.enviar(texto);
   };
 
@@ -74,7 +77,7 @@ export function criarCanais(porteiro: Porteiro) {
   }
 
   function entrar(ligacao: Ligacao, canal: string, pedido: Record<string, unknown>): void {
-    const dizer = (evento: string, dados: object) => ligacao.enviar(trama(evento, dados, canal));
+    const dizer = (evento: string, dados: object) => ligacao.enviar(trama(evento, avisar(evento, dados), canal));
     const membro = membroAssinado(ligacao, canal, pedido);
     if (!membro) {
       dizer('pusher:error', { code: SEM_AUTORIZACAO, message: 'A assinatura não serve para este canal.' });

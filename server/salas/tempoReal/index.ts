@@ -3,12 +3,17 @@ import type { StimulusEvent } from '@/drills/sala/buildOfflineSchedule';
 import type { Difusor } from '../../http/rota';
 import { codigoDoCanal, resultadosDe, salaDoCodigo, terminarSala } from '../salas';
 import { acertarHorario, type Mudanca, telefonesDe } from '../vezes';
-import { criarCanais } from './canais';
+import { type Avisar, criarCanais } from './canais';
 
 const ESPERA_PELO_ANFITRIAO_MS = 30_000;
 
 /** The rooms' channels. A room lasts while the phone that made it is in its channel. */
-export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PELO_ANFITRIAO_MS) {
+export function criarTempoReal(
+  db: Db,
+  agora: () => string,
+  esperaMs = ESPERA_PELO_ANFITRIAO_MS,
+  avisar: Avisar = (_evento, dados) => dados,
+) {
   /**
    * How many sockets the host has in each channel: a host can be back on a new one before the old one is known to be
    * dead.
@@ -66,7 +71,7 @@ export function criarTempoReal(db: Db, agora: () => string, esperaMs = ESPERA_PE
     if (!sala || sala.terminada_em) dizer('RoomFinished', {});
   }
 
-  const canais = criarCanais({
+  const canais = criarCanais(avisar, {
     entrou(canal, { user_id, user_info }, dizer) {
       // A signature can be older than the phone's sign-out, so the sign-ins are checked again.
       conferirSessoes(db).catch(console.error);
