@@ -155,6 +155,7 @@ test('on a bad network no result seems lost: not without its answer, nor when th
 test("an assistant records for the team, where the coach may correct it; the club's direction only looks", async ({
   telefone,
   outroTelefone,
+  servico,
 }) => {
   const abrirMatilde = async (quem: Telefone, conta: string) => {
     await quem.abrirComo(conta, '/avaliacoes');
@@ -175,9 +176,13 @@ test("an assistant records for the team, where the coach may correct it; the clu
   const rui = await outroTelefone('brenn');
   await abrirMatilde(rui, 'rui');
   await rui.botao(/^Editar 3,3 s/).click();
+  // The assistant corrects the day meanwhile.
+  const registo = await servico.db.first<{ id: number }>('SELECT id FROM avaliacoes WHERE value = 3.3');
+  const bartolomeu = await servico.como('bartolomeu');
+  await bartolomeu.pedir('PATCH', `/assessments/${registo?.id}`, { value: 3.3, recorded_at: '2025-03-04' });
   await rui.campo('Valor (s)').fill('3.31');
   await rui.botao('Guardar').click();
-  await expect(rui.botao(/^Editar 3,31 s/)).toBeVisible();
+  await expect(rui.botao(/^Editar 3,31 s, 04\/03\/2025/)).toBeVisible();
 
   const jorge = await outroTelefone('brenn');
   await abrirMatilde(jorge, 'jorge');
@@ -202,6 +207,8 @@ test('a coach compares the squad and a team, with and without network', async ({
 
   await telefone.rede({ semRede: true });
   await expect(linhas.first()).toContainText(/Lourenço Castanheira.*190cm/);
+  const barra = linhas.first().getByRole('progressbar', { includeHidden: true });
+  await expect(barra).toHaveAttribute('aria-valuenow', '100');
   // Matilde is on the phone too, but only to be read.
   await expect(resumo).toContainText('129–190Intervalo14 / 15');
   await acabaEm('DQDaniela Quintassem medição');
@@ -244,4 +251,22 @@ test('a coach compares the squad and a team, with and without network', async ({
   await telefone.opcao(FORMACAO).click();
   await expect(resumo).toContainText('6 / 6');
   expect(pedidosDeMembros()).toHaveLength(1);
+});
+
+test.describe('on a service that does not tell what it has recorded', () => {
+  test.use({ acrescentos: false });
+
+  test('a result shows at once, and is corrected once the list has it', async ({ telefone }) => {
+    const editar = telefone.botao(/^Editar 51 cm/);
+    await telefone.abrirComo('ana', '/avaliacoes');
+    await telefone.opcao(SENIORES).click();
+    await telefone.botao(/^Mafalda Rosa/).click();
+    await telefone.botao('+ Registar').click();
+    await telefone.campo('Valor (cm)').fill('51');
+    await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 500, caminho: '/atletas' }] });
+    await telefone.botao('Registar').click();
+    await expect(editar).toBeDisabled();
+    await telefone.rede();
+    await expect(editar).toBeEnabled();
+  });
 });

@@ -50,6 +50,10 @@ test('a certificate goes from the family to the office, is refused, sent again a
   await escolherFicheiro(helena, 'Atestado da Inês.pdf');
   await expect(helena.texto('Atestado da Inês.pdf · Por validar')).toBeVisible();
   await expect(helena.botao(`Enviar ${EXAME}`)).toBeHidden();
+  // Android sends a file's name like this, and a service may keep it so.
+  await servico.db.run(
+    "UPDATE documentos SET nome_original = 'Atestado%20da%20In%C3%AAs.pdf' WHERE estado = 'pendente' AND nome_original = 'Atestado da Inês.pdf'",
+  );
 
   await responderAoPainel(sonia, 'Documento por validar', 'Abrir');
   await sonia.separador('Documentos').click();
@@ -83,6 +87,8 @@ test('a certificate goes from the family to the office, is refused, sent again a
   await expect(sonia.campo('Válido até').first()).toHaveValue(DAQUI_A_MUITO);
   await tocar(sonia, 'documento', 'assinado.png', 'Validar');
   await expect(sonia.texto('Documento validado.')).toBeInViewport();
+  // Without a date, a service may take the certificate for one that never expires.
+  expect(sonia.pedidos(/\/validar$/).map(({ corpo }) => corpo?.validade)).toEqual([DAQUI_A_MUITO]);
   await expect(sonia.texto('Inês Carvalhal')).toBeHidden();
 
   expect(await descargas(sonia.page)).toEqual(['dentro de Atestado da Inês.pdf']);
@@ -179,4 +185,14 @@ test('the office opens and deletes the papers of a child whom the coach has remo
     await expect(linha(telefone, 'documento', papel)).toBeHidden();
   }
   await expect(telefone.texto('Gaspar Rebelo')).toBeHidden();
+});
+
+test.describe('on a service that knows only what is agreed', () => {
+  test.use({ acrescentos: false });
+
+  test('a family reads of no paper that it is optional', async ({ telefone }) => {
+    await telefone.abrirComo('helena', '/meus-documentos');
+    await expect(linha(telefone, 'documento-pedido', 'Fotografia')).toBeVisible();
+    await expect(telefone.texto('Opcional')).toBeHidden();
+  });
 });

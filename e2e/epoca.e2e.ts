@@ -3,7 +3,7 @@ import { naTela } from './prancheta.apoio';
 import { autorizarPeloCorreio, decidir, retaguarda } from './retaguarda.apoio';
 import { expect, type Servico, type Telefone, test } from './teste.apoio';
 
-test.use({ amostra: false });
+test.use({ amostra: false, acrescentos: false });
 
 const CLUBE = 'Sporting do Arneiro';
 const EXAME = 'Exame médico-desportivo';

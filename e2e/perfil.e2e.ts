@@ -108,6 +108,13 @@ test('the club shows in the rankings only while the athlete wants it, and is nev
   await telefone.botao('Guardar clube').click();
   await telefone.ok('Aparece na tua identificação nas classificações.');
   expect(await pedir('GET', '/athlete/profile')).toMatchObject({ clube: null, clube_publico: true });
+
+  // Hidden on another phone meanwhile, it stays hidden under its new name.
+  await pedir('PATCH', '/athlete/profile', { clube_publico: false });
+  await nome.fill('Os Leões');
+  await telefone.botao('Guardar clube').click();
+  await telefone.ok('O clube não vai aparecer nas classificações.');
+  expect(await pedir('GET', '/athlete/profile')).toMatchObject({ clube: 'Os Leões', clube_publico: false });
 });
 
 test("a child's photo goes public only with the guardian's leave, and private at any time", async ({
@@ -336,10 +343,12 @@ test('a coach changes the own details, which every screen then shows', async ({ 
   await telefone.botao('Voltar').click();
   await telefone.alerta.getByRole('button', { name: 'Continuar aqui' }).click();
   await telefone.rede();
+  // Written on another phone meanwhile, and left as it is by this one.
+  await (await servico.como(email)).pedir('PATCH', '/me', { clube: 'União do Vale' });
   await telefone.botao('Guardar').click();
   await expect(telefone.texto('912 345 678')).toBeVisible();
   const gravados = telefone.pedidos('/me').filter((p) => p.metodo === 'PATCH');
-  expect(gravados.at(-1)?.corpo).toEqual({ nome: 'Aurélio Matos', telefone: '912 345 678' });
+  expect(gravados.at(-1)?.corpo).toEqual({ nome: 'Aurélio Matos', telefone: '912 345 678', clube: 'União do Vale' });
 
   await darImagem(page, async () => {
     await telefone.botao('Mudar foto').click();

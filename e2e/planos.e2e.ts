@@ -92,8 +92,8 @@ test('a plan in the making outlives the app, and is dropped only when she says s
   await telefone.campo('Nome').fill('Quinta à noite');
   await adicionar(telefone, 'Coifa dos rotadores');
   await campo(cartoes(telefone), 'Notas (opcional)').pressSequentially('Devagar, sem do');
-  // Nobody means a set below none, or a million minutes.
-  await campo(cartoes(telefone), 'Séries').pressSequentially('-3');
+  // Nobody means a set below none, a part of one, or a million minutes.
+  await campo(cartoes(telefone), 'Séries').pressSequentially('-3,');
   await expect(campo(cartoes(telefone), 'Séries')).toHaveValue('3');
   await campo(cartoes(telefone), 'Desc(s)').pressSequentially('36000');
   await expect(campo(cartoes(telefone), 'Desc(s)')).toHaveValue('3600');
@@ -293,30 +293,35 @@ test('an exercise that she has removed is called so in the plan, in a session of
   await expect(tomas.texto('2. Exercício removido')).toBeVisible();
 });
 
-test('a new plan, assigned with network and then changed and assigned again, stays one plan', async ({
-  telefone,
-  servico,
-}) => {
-  const [tomas, ines] = [await seriesDe(servico, 'tomas', 'Novo'), await seriesDe(servico, 'ines', 'Novo')];
-  await telefone.abrirComo('ana', '/sessao-plano?date=2031-03-05');
-  await telefone.campo('Nome').fill('Novo');
-  for (const nome of ['Queda lateral técnica', 'Coifa dos rotadores']) await adicionar(telefone, nome);
-  await campo(cartao(telefone, 'Coifa'), 'Séries').fill('2');
-  await botao(painel(telefone), 'Atribuir').click();
-  await telefone.ok('Falta o atleta');
-  await telefone.opcao('Tomás Nogueira').click();
-  await botao(painel(telefone), 'Atribuir').click();
-  await telefone.ok('O atleta vai vê-lo');
-  await expect.poll(tomas).toEqual([[null, 2]]);
+for (const acrescentos of [true, false]) {
+  test.describe(`a service with additions: ${acrescentos}`, () => {
+    test.use({ acrescentos });
+    test('a new plan, assigned with network and then changed and assigned again, stays one plan', async ({
+      telefone,
+      servico,
+    }) => {
+      const [tomas, ines] = [await seriesDe(servico, 'tomas', 'Novo'), await seriesDe(servico, 'ines', 'Novo')];
+      await telefone.abrirComo('ana', '/sessao-plano?date=2031-03-05');
+      await telefone.campo('Nome').fill('Novo');
+      for (const nome of ['Queda lateral técnica', 'Coifa dos rotadores']) await adicionar(telefone, nome);
+      await campo(cartao(telefone, 'Coifa'), 'Séries').fill('2');
+      await botao(painel(telefone), 'Atribuir').click();
+      await telefone.ok('Falta o atleta');
+      await telefone.opcao('Tomás Nogueira').click();
+      await botao(painel(telefone), 'Atribuir').click();
+      await telefone.ok('O atleta vai vê-lo');
+      await expect.poll(tomas).toEqual([[null, 2]]);
 
-  await botao(cartao(telefone, 'Queda'), 'Remover').click();
-  await campo(cartao(telefone, 'Coifa'), 'Séries').fill('5');
-  await atribuir(telefone, 'Uma equipa', SABADO, /2 de 5 atleta\(s\) receberam\.\s+3 sem conta ligada/);
-  expect([await tomas(), await ines()]).toEqual([[[null, 2], [5]], [[5]]]);
-  expect(telefone.pedidos(/assign$/)).toMatchObject([{ corpo: { scheduled_for: '2031-03-05' } }]);
-  expect(await comNome(servico, 'Novo')).toHaveLength(1);
-  expect(telefone.pedidos(/^\/sync\/session_plan_items/)).toHaveLength(1);
-});
+      await botao(cartao(telefone, 'Queda'), 'Remover').click();
+      await campo(cartao(telefone, 'Coifa'), 'Séries').fill('5');
+      await atribuir(telefone, 'Uma equipa', SABADO, /2 de 5 atleta\(s\) receberam\.\s+3 sem conta ligada/);
+      expect([await tomas(), await ines()]).toEqual([[[null, 2], [5]], [[5]]]);
+      expect(telefone.pedidos(/assign$/)).toMatchObject([{ corpo: { scheduled_for: '2031-03-05' } }]);
+      expect(await comNome(servico, 'Novo')).toHaveLength(1);
+      expect(telefone.pedidos(/^\/sync\/session_plan_items/)).toHaveLength(1);
+    });
+  });
+}
 
 test('without network, with lost replies and after a refusal, everybody has each training once', async ({
   telefone,

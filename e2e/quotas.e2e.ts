@@ -200,3 +200,35 @@ test('a double tap changes one row, a failed reload leaves the success standing,
   await expect(linha('')).toHaveCount(0);
   await expect(telefone.texto('Mensalidade')).toHaveCount(0);
 });
+
+test.describe('on a service that knows only what is agreed', () => {
+  test.use({ acrescentos: false });
+
+  test('a fee is renamed without its old amount coming back, and everybody is charged after a question', async ({
+    telefone,
+    servico,
+  }) => {
+    const entraOGaspar = await clubePequeno(servico);
+    const { totais } = await abrirSecretaria(telefone);
+    await telefone.campo('Nome da quota').fill('Mensalidade');
+    await telefone.campo('Valor (€)').fill('250');
+    await telefone.botao('Criar quota').click();
+    await telefone.botao('Editar Mensalidade').click();
+    const emEdicao = telefone.page.getByTestId('quota-em-edicao').getByRole('textbox');
+    await expect(emEdicao).toHaveCount(2);
+    await emEdicao.first().fill('Época');
+    // A colleague has put the amount right since this phone read it.
+    const { pediu, soltar } = await telefone.reter('/entidades');
+    await telefone.botao('Guardar').click();
+    await pediu;
+    await servico.db.run('UPDATE quotas SET valor_centimos = 2500');
+    soltar();
+    await expect(telefone.texto('25,00 € · Mensal · dia 8')).toBeVisible();
+
+    await entraOGaspar();
+    await telefone.botao('Gerar prestações Época').click();
+    await telefone.alerta.getByRole('button', { name: 'Gerar prestações' }).click();
+    await expect(telefone.texto('1 prestação(ões) gerada(s).')).toBeVisible();
+    await expect(totais).toContainText('Por pagar75,00 €');
+  });
+});

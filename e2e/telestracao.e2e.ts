@@ -244,3 +244,31 @@ test('a double tap deletes one mark, and not also the one that takes its place',
   await apagar.first().click();
   await expect(apagar).toHaveCount(1);
 });
+
+test.describe('on a service that does not tell whose an analysis is', () => {
+  test.use({ acrescentos: false });
+
+  test('none opens as that of another child in the group, also on a second phone', async ({
+    telefone: primeiro,
+    outroTelefone,
+  }) => {
+    const abrirDe = async (telefone: Telefone, quem: RegExp) => {
+      await analise(telefone).click();
+      await telefone.page.getByRole('dialog').getByRole('button', { name: quem }).click();
+      await expect(telefone.texto('Até 30 s e 60 MB.')).toBeVisible();
+      const id = new URL(telefone.page.url()).searchParams.get('id');
+      await telefone.voltar();
+      return id;
+    };
+    await primeiro.abrirComo('ana', '/sessao-instancia?id=sessao-de-hoje');
+    const daInes = await abrirDe(primeiro, /Inês/);
+    const doTomas = await abrirDe(primeiro, /Tomás/);
+    expect(await abrirDe(primeiro, /Inês/)).toBe(daInes);
+    expect(primeiro.pedidos('/telestracoes').filter(({ metodo }) => metodo === 'POST')).toHaveLength(2);
+
+    const segundo = await outroTelefone();
+    await segundo.abrirComo('ana', '/sessao-instancia?id=sessao-de-hoje');
+    expect(await abrirDe(segundo, /Tomás/)).toBe(doTomas);
+    expect(doTomas).not.toBe(daInes);
+  });
+});

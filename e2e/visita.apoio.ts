@@ -77,7 +77,7 @@ export function porTelefone(paragens: readonly Paragem[]): PorTelefone[] {
   const abertos = new Map<string, PorTelefone>();
   const todos: PorTelefone[] = [];
   for (const p of paragens) {
-    const chave = `${p.quem}.${p.edicao}.${p.semRede}`;
+    const chave = `${p.quem}.${p.edicao}.${p.semRede}.${p.acrescento}`;
     const aberto = abertos.get(chave);
     if (aberto && aberto.length < POR_TELEFONE) aberto.push(p);
     else {

@@ -43,7 +43,7 @@ for (const paragens of porTelefone(VOLTA)) {
     const lang = paragens[0].quem && !paragens[0].semRede ? 'pt' : 'en';
 
     test.beforeAll(async ({ browser }) => {
-      servico = await abrirServico();
+      servico = await abrirServico({ acrescentos: !!paragens[0].acrescento });
       telefone = await Telefone.novo(await browser.newPage(), servico, 'volta');
       telefone.page.on('pageerror', (erro) => erros.push(erro.message));
       await preparar(telefone, paragens[0]);

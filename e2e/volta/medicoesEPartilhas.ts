@@ -41,6 +41,7 @@ export const MEDICOES_E_PARTILHAS: readonly Paragem[] = [
     nome: 'ee-partilhas-aos-18',
     ...doGabriel('ee-partilhas'),
     mostra: { chave: 'falhas.fez18', valores: { x: 'Gabriel Serrano' } },
+    acrescento: true,
   },
   { nome: 'ee-partilhas-sem-rede', ...daInes('ee-partilhas'), semRede: true, mostra: 'eePartilhas.erroCarregar' },
 ];

@@ -50,4 +50,6 @@ export type Paragem = { [R in keyof Ecras]: Destino<R> }[keyof Ecras] & {
   mostra: Texto;
   /** The network goes after the phone's first sync, before the screen opens; or the phone has never had one. */
   semRede?: true | 'nunca';
+  /** What it shows is an addition to what is agreed: on the tour all others do without. */
+  acrescento?: true;
 };

@@ -48,6 +48,12 @@ export const PROGRESSO: readonly Paragem[] = [
     toques: ['dados.periodo_semana'],
     mostra: 'drillEvolucao.semRegistos',
   },
-  { nome: 'nivel', ...NIVEL, quem: 'matilde', mostra: { chave: 'diaDeJogo.minutosComBola', valores: { min: 325 } } },
+  {
+    nome: 'nivel',
+    ...NIVEL,
+    quem: 'matilde',
+    mostra: { chave: 'diaDeJogo.minutosComBola', valores: { min: 325 } },
+    acrescento: true,
+  },
   { nome: 'nivel-sem-conta', ...NIVEL, quem: null, mostra: 'diaDeJogo.seguidosZero' },
 ];
