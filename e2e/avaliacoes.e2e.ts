@@ -263,10 +263,10 @@ test.describe('on a service that does not tell what it has recorded', () => {
     await telefone.botao(/^Mafalda Rosa/).click();
     await telefone.botao('+ Registar').click();
     await telefone.campo('Valor (cm)').fill('51');
-    await telefone.rede({ falhas: [{ efeito: 'recusar', estado: 500, caminho: '/atletas' }] });
+    const recarga = await telefone.reter('/atletas');
     await telefone.botao('Registar').click();
     await expect(editar).toBeDisabled();
-    await telefone.rede();
+    recarga.soltar();
     await expect(editar).toBeEnabled();
   });
 });

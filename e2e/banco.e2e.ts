@@ -142,8 +142,11 @@ test('wrong taps are put right: the scorer, a change told in the break, one that
   await expect(alerta).toContainText("Entra Noémia Tavares, sai Rita Galvão, aos 53'");
   await alerta.getByRole('button', { name: 'Cancelar' }).click();
 
+  // The bench hears that the match is gone only once he has tapped.
+  const { soltar } = await telefone.reter('/jogos');
   await servico.db.run('DELETE FROM jogos WHERE id = ?', [jogo.id]);
   await tocar('Golo sofrido');
+  soltar();
   await expect(telefone.texto('Este jogo já não existe.')).toBeVisible();
   await expect(telefone.botao('Golo sofrido')).toBeHidden();
   await expect(alerta).toBeHidden();

@@ -179,6 +179,7 @@ test('whoever comes with Google as an athlete says her name herself, and is call
   await telefone.botao('Continuar').click();
   // She is twelve: her profile stays on the phone for now, but her mother has to know her.
   await expect(telefone.titulo('Autorização do encarregado')).toBeVisible();
+  await expect.poll(() => telefone.pedidos('/me').filter(({ metodo }) => metodo === 'PATCH')).toHaveLength(1);
   await telefone.abrir();
   await expect(telefone.titulo(/^Matilde$/)).toBeVisible();
 });
