@@ -206,6 +206,7 @@ test('a plan, a note and a message that Filipa sends again, because only the ans
   await filipa.campo('Só tu vês').fill('Já salta.');
   await duasVezes('Guardar nota', '/fisio/notas', async () => {
     await filipa.campo('Só tu vês').fill('Já salta bem.');
+    await sossegar(filipa.page);
     // Android ends the app.
     await filipa.reabrir();
     await expect(filipa.campo('Só tu vês')).toHaveValue('Já salta bem.');
