@@ -5,7 +5,7 @@ import { ler, mudancasEntre, SEM_MUDANCAS } from './alterar';
 import { getDb } from './base';
 import type { Anotada, ComNota } from './formas';
 import { EM_LISTA } from './linhas';
-import { soltarPlanosTocados } from './planosBase';
+import { soltarPlanosTocados, TOCADOS } from './planosBase';
 
 const LISTAS = Object.keys(TABELA_DA_LISTA) as ListaDoSync[];
 
@@ -16,10 +16,14 @@ const VIAJA: Partial<Record<TabelaDoSync, string>> = {
 };
 export const porEnviar = (tabela: TabelaDoSync): string => `syncedAt IS NULL AND ${VIAJA[tabela] ?? 'true'}`;
 
+/** What a push takes: of an edited plan all items, since the service may take those of one push as the whole plan. */
+const aEnviar = (tabela: TabelaDoSync) =>
+  tabela === 'session_plan_items' ? `planId IN (${TOCADOS})` : porEnviar(tabela);
+
 /** Which lists have rows to send: mostly none has, and to ask for them all at once is a question instead of ten. */
 const QUAIS_TEM = LISTAS.map((lista) => {
   const tabela = TABELA_DA_LISTA[lista];
-  return `SELECT '${lista}' AS lista WHERE EXISTS (SELECT 1 FROM ${tabela} WHERE ${porEnviar(tabela)})`;
+  return `SELECT '${lista}' AS lista WHERE EXISTS (SELECT 1 FROM ${tabela} WHERE ${aEnviar(tabela)})`;
 }).join(' UNION ALL ');
 
 /** What a push sends, and up to which local edit it was read. */
@@ -39,9 +43,15 @@ export async function getUnsynced(db?: Db): Promise<PorEnviar> {
     for (const lista of LISTAS) {
       const tabela = TABELA_DA_LISTA[lista];
       const linhas = comLinhas.has(lista)
-        ? await tx.all<Anotada<{ id: string }>>(`SELECT * FROM ${tabela} WHERE ${porEnviar(tabela)}`)
+        ? await tx.all<Anotada<{ id: string; syncedAt: string | null }>>(
+            `SELECT * FROM ${tabela} WHERE ${aEnviar(tabela)}`,
+          )
         : [];
-      for (const { id, mudadas } of linhas) if (mudadas) mudancas[id] = JSON.parse(mudadas);
+      for (const { id, mudadas, syncedAt } of linhas) {
+        // An item that wasn't touched counts only where the server lacks it.
+        if (syncedAt !== null) mudancas[id] = [];
+        else if (mudadas) mudancas[id] = JSON.parse(mudadas);
+      }
       listas[lista] = linhas.map((linha) => ler(lista, linha));
     }
     return { listas: listas as unknown as ListasDoSync, mudancas, ateEdicao: ultima?.vez ?? 0 };

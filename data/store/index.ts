@@ -36,7 +36,7 @@ export * from './mesociclos';
 export { PARAMS_VERSION, paramsResumo, parseParams } from './params';
 export * from './perfil';
 export * from './planos';
-export { repairSessionPlanCreatedByIfNeeded, seedSessionPlansIfNeeded } from './planosBase';
+export { haPlanosPorEnviar, repairSessionPlanCreatedByIfNeeded, seedSessionPlansIfNeeded } from './planosBase';
 export * from './porGuardar';
 export * from './poseAnalises';
 export {

@@ -18,7 +18,7 @@ const SEMEADOS = 'seedSessionPlansV2';
 const A_ESPERA = '';
 
 /** The ids of the plans that the coach has edited, or of which an item was edited. */
-const TOCADOS = `SELECT id FROM session_plans WHERE syncedAt IS NULL
+export const TOCADOS = `SELECT id FROM session_plans WHERE syncedAt IS NULL
   UNION SELECT planId FROM session_plan_items WHERE syncedAt IS NULL`;
 
 export const ePlanoBase = (id: unknown): boolean => String(id).startsWith('sp-');
@@ -35,13 +35,11 @@ export async function cederPlanosBase(tx: Db, ids: readonly string[]): Promise<v
   await gravarDefinicao(tx, SEMEADOS, '1');
 }
 
-/**
- * An edited plan goes to the server with all its items: the service may take those of one push as the whole plan. Those
- * that weren't touched count only where it lacks them.
- */
+/** An edited plan is the coach's own: it goes to the server with the items that weren't touched. */
 export async function soltarPlanosTocados(tx: Db): Promise<void> {
-  await tx.run(`UPDATE session_plan_items SET ${SEM_MUDANCAS} WHERE syncedAt IS NOT NULL AND planId IN (${TOCADOS})`);
-  await tx.run(`UPDATE session_plans SET ${SEM_MUDANCAS} WHERE syncedAt = ? AND id IN (${TOCADOS})`, [A_ESPERA]);
+  const soltar = `SET ${SEM_MUDANCAS} WHERE syncedAt = ?`;
+  await tx.run(`UPDATE session_plan_items ${soltar} AND planId IN (${TOCADOS})`, [A_ESPERA]);
+  await tx.run(`UPDATE session_plans ${soltar} AND id IN (${TOCADOS})`, [A_ESPERA]);
 }
 
 /** After a pull, what still waits is unknown to the server and goes with the next push. Tells whether there was any. */
@@ -121,3 +119,6 @@ export async function repairSessionPlanCreatedByIfNeeded(): Promise<void> {
   });
   if (reparado) markDirty();
 }
+
+/** Whether a plan waits to be sent, and with it all its items. */
+export const haPlanosPorEnviar = async (db: Db): Promise<boolean> => !!(await db.first(`${TOCADOS} LIMIT 1`));

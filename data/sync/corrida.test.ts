@@ -535,8 +535,10 @@ test('an assignment waits until the server has its plan as it was last saved', a
   };
 
   // The plan is saved and assigned between the run's push and its queues.
+  let enviado = false;
   await correr(async (pedido) => {
-    if (!pedido.startsWith('GET /sync/pull')) return null;
+    enviado ||= pedido === 'POST /sync/push';
+    if (!enviado || !pedido.startsWith('GET /sync/pull')) return null;
     await guardar();
     await store.enfileirarAtribuicao({ atletaId: 'rita', sessionId, title: 'Força' });
     await store.enfileirarAtribuicaoEquipa({ teamRef: '1', sessionId, title: 'Força' });

@@ -245,3 +245,37 @@ test.each([true, false])(
     }
   },
 );
+
+test.each([
+  [true, 'without network'],
+  [false, 'without network'],
+  [true, 'and its answer lost'],
+  [false, 'and its answer lost'],
+])(
+  'a plan renamed on one phone keeps what the other has changed in it: additions %s, %s',
+  async (acrescentos, como) => {
+    const [um, dois] = await doisTelefones();
+    const { servico } = mundo;
+    const { responder } = servico;
+    const acordo = criarAcordo({ acrescentos, quebrou: () => {} });
+    servico.responder = (pedido) => acordo.cumprir(pedido, responder);
+    const { id } = await um.fazer(() => um.store.createSessionPlan(novoPlano));
+    const novoItem = { ...item, exerciseId: 'base-for-1' };
+    await um.fazer(() => um.store.replaceSessionPlanItems(id, [{ ...novoItem, ordem: 1 }]));
+    for (const { sincronizar } of [um, dois]) await sincronizar();
+
+    await dois.fazer(() => dois.store.updateSessionPlan(id, { nome: 'Outro' }));
+    if (como !== 'without network') await semResposta(dois.sincronizar);
+    const [antes] = await um.fazer(() => um.store.listSessionPlanItems(id));
+    const mudados = [
+      { ...antes, ...novoItem, ordem: 1, sets: 9 },
+      { ...novoItem, ordem: 2 },
+    ];
+    await um.fazer(() => um.store.replaceSessionPlanItems(id, mudados));
+    for (const { sincronizar } of [um, dois, um]) await sincronizar();
+    for (const { fazer, store } of [um, dois]) {
+      expect(await fazer(() => store.getSessionPlan(id))).toMatchObject({ nome: 'Outro' });
+      expect(await fazer(() => store.listSessionPlanItems(id))).toMatchObject([{ sets: 9 }, { sets: null }]);
+    }
+  },
+);

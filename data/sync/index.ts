@@ -1,5 +1,5 @@
 import { criarAudiencia } from '@/data/criarAudiencia';
-import { getSetting, markAllUnsynced } from '@/data/store';
+import { getSetting, haPlanosPorEnviar, markAllUnsynced } from '@/data/store';
 import { type Corrida, comecarCorrida, noSeuTurno } from './corrida';
 import { gravarDesenhos } from './desenhos';
 import { enviarLapides, enviarLinhas } from './enviar';
@@ -51,6 +51,8 @@ async function receberEAvisar(corrida: Corrida) {
 
 /** The order is fixed: what the queues name must be on the server before them. */
 async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
+  // A plan goes with all its exercises: first those that another phone has changed or added meanwhile.
+  if (await haPlanosPorEnviar(corrida.db)) await receberEAvisar(corrida);
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida);
   const { pulled, haMais } = await receberEAvisar(corrida);
