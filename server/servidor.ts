@@ -158,8 +158,8 @@ export async function criarServidor({
       const produto = String(req.headers['x-produto'] ?? destino.produto ?? '');
       const origem = { telefone, api: `http://${req.headers.host}${url.pathname.slice(0, -caminho.length)}` };
       const pedido = { metodo, caminho, consulta: url.searchParams, corpo, token, produto, origem };
-      // Tests ask for themselves, and so do the pages that letters open.
-      const daApp = req.headers['x-client'] || (token && /^Mozilla/.test(req.headers['user-agent'] ?? ''));
+      // Files travel without the app's name. Tests ask for themselves, and so do the pages that letters open.
+      const daApp = req.headers['x-client'] || (token && /^(Mozilla|okhttp)/.test(req.headers['user-agent'] ?? ''));
       if (caminho.startsWith(`${CAMINHO_DO_SERVICO}/`)) resposta = await analisar(pedido);
       else resposta = await (daApp ? acordo.cumprir(pedido, responder) : responder(pedido));
     }

@@ -50,7 +50,7 @@ export const apiCatalogoAlteracoes = (token: string) =>
 export const apiProporExercicio = (
   token: string,
   proposta: { nome: string; categoria: string; escalaoMin?: string; escalaoMax?: string; descricao?: string },
-) => post<{ proposal_status: string }>(token, '/exercicios', proposta);
+) => post<{ proposal_status?: string }>(token, '/exercicios', proposta);
 
 export const caminhoDiagrama = (exercicioId: string): string => rota`/diagramas/${exercicioId}`;
 

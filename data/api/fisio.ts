@@ -107,7 +107,7 @@ export const apiEnviarMensagemClinicaAnexo = (
     ['anexo', { uri, nome, tipo: tipoDeDocumento(nome) }],
     ...(texto ? [['texto', texto] as const] : []),
   ]);
-export const apiMarcarPartilhavel = (token: string, id: Id, partilhavel: boolean) =>
+export const apiMarcarPartilhavel = (token: string, id: Id, partilhavel?: boolean) =>
   post(token, rota`/clinical-messages/${id}/partilhavel`, { partilhavel });
 export const apiPartilharMensagem = (token: string, id: Id) => post(token, rota`/clinical-messages/${id}/partilhar`);
 export const apiRecomendacaoFeita = (token: string, id: Id) =>

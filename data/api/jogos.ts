@@ -24,7 +24,7 @@ export type * from './jogos.tipos';
 export const apiJogos = (token: string, teamId: Id) =>
   get<{ jogos: DadosDoJogo[]; clube_externo_nome: string | null }>(token, rota`/teams/${teamId}/jogos`);
 export const apiCriarJogo = (token: string, teamId: Id, jogo: NovoJogo) =>
-  post<{ jogo: DadosDoJogo }>(token, rota`/teams/${teamId}/jogos`, jogo);
+  post<{ jogo?: DadosDoJogo }>(token, rota`/teams/${teamId}/jogos`, jogo);
 export const apiAtualizarJogo = (token: string, jogoId: Id, campos: MudancaDoJogo) =>
   patch<{ jogo: DadosDoJogo }>(token, rota`/jogos/${jogoId}`, campos);
 export const apiApagarJogo = (token: string, jogoId: Id) => del(token, rota`/jogos/${jogoId}`);

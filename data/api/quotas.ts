@@ -59,14 +59,14 @@ export interface QuotasNoClube {
 export const apiQuotas = (token: string, entidadeId: Id) =>
   get<{ quotas: Quota[] }>(token, rota`/entidades/${entidadeId}/quotas`);
 export const apiCriarQuota = (token: string, entidadeId: Id, quota: NovaQuota) =>
-  post<{ quota: Quota; geradas: number }>(token, rota`/entidades/${entidadeId}/quotas`, quota);
+  post<{ quota?: Quota; geradas: number }>(token, rota`/entidades/${entidadeId}/quotas`, quota);
 /** Without any field it gives the period's unpaid instalments the fee's amount: a reopened one may have an earlier one. */
 export const apiAtualizarQuota = (
   token: string,
   entidadeId: Id,
   quotaId: Id,
   campos: Partial<Omit<Quota, 'id' | 'periodicidade' | 'periodo'>>,
-) => patch<{ quota: Quota }>(token, rota`/entidades/${entidadeId}/quotas/${quotaId}`, campos);
+) => patch<{ quota?: Quota }>(token, rota`/entidades/${entidadeId}/quotas/${quotaId}`, campos);
 /** Refused if the period that the office has read is over. */
 export const apiGerarQuota = (token: string, entidadeId: Id, { id, periodo }: Pick<Quota, 'id' | 'periodo'>) =>
   post<{ geradas: number }>(token, rota`/entidades/${entidadeId}/quotas/${id}/gerar`, { periodo });

@@ -39,7 +39,9 @@ export const ATLETAS: Acordo = {
   'POST /notas': { pede: {
     'texto session_label?': texto, atleta_ids: [texto], rever: logico, client_op_id: operacao,
   } },
+  'PATCH /notas/:id': { pede: { 'texto?': texto, 'rever?': logico } },
   'DELETE /notas/:id': {},
+  'GET /notas/a-rever': {},
   'GET /atletas/:atleta/carga': { consulta: { 'dia?': dia }, responde: { carga: {
     semana: { 'inicio fim': dia }, 'treino fisio jogos total': carga, 'variacao?': numero, pico: logico,
     'sem_comparacao?': texto,

@@ -67,6 +67,7 @@ export const CLUBES: Acordo = {
     }],
   }] } },
 
+  // A service that names a fee's `periodo` also takes each field of the PATCH alone, and `dia_vencimento`.
   'GET /entidades/:clube/quotas': { responde: { quotas: [{
     id: inteiro, ...quota, ativa: logico, periodo: acrescento(texto, 'before it charges everybody, the office reads neither month nor amount'),
   }] } },
@@ -101,7 +102,7 @@ export const CLUBES: Acordo = {
     }] },
   },
   'GET /entidades/:clube/atletas/:atleta/documentos': { responde: { documentos: [documento] } },
-  'POST /entidades/:clube/atletas/:atleta/documentos': { pede: { tipo: texto, 'validade?': dia, ficheiro } },
+  'POST /entidades/:clube/atletas/:atleta/documentos': { pede: { 'tipo validade?': texto, ficheiro } },
   'GET /me/documentos': { responde: { atletas: [{
     'atleta_id atleta_nome': texto,
     clubes: [{
@@ -114,7 +115,7 @@ export const CLUBES: Acordo = {
   }] } },
   'GET /documentos/:id/ficheiro': {},
   'POST /documentos/:id/validar': { pede: {
-    'validade?': dia, estado: acrescento(documento.estado, "a validated paper's date can't be corrected, and of two decisions on one paper the last counts"),
+    'validade?': texto, estado: acrescento(documento.estado, "a validated paper's date can't be corrected, and of two decisions on one paper the last counts"),
   } },
   'POST /documentos/:id/recusar': { pede: { motivo: texto } },
   'DELETE /documentos/:id': {},

@@ -34,6 +34,7 @@ export const ENCARREGADOS: Acordo = {
     responde: { partilha: { 'url codigo': texto } },
   },
   'POST /guardian/partilhas/:id/revogar': {},
+  'GET /guardian/partilhas/:id/acessos': {},
   'GET /guardian/treinadores': { consulta: deste, responde: {
     treinadores: [treinador], retirados: acrescento([treinador], engano),
     encarregados: acrescento([texto], "the child's other guardians aren't named"),

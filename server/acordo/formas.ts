@@ -39,11 +39,14 @@ export function aoMenos(campos: Campos) {
   return z.object(Object.fromEntries(esquemas));
 }
 
+/** Whether the record that is being read keeps its additions. */
+export const leitura = { acrescentos: true };
+
 /** What only our own server knows, and what a person misses without it: the agreed view of a record leaves it out. */
 export const acrescento = (forma: Forma, semEle: string) =>
   esquema(forma)
     .nullish()
-    .transform(() => undefined)
+    .transform((valor) => (leitura.acrescentos ? valor : undefined))
     .describe(semEle);
 
 export const texto = z.string();

@@ -8,7 +8,7 @@ import { CONTAS } from './contas';
 import { ENCARREGADOS } from './encarregados';
 import { EQUIPAS } from './equipas';
 import { EXERCICIOS } from './exercicios';
-import { type Acordo, acrescento, esquema, type Forma, inteiro, qualquer, texto } from './formas';
+import { type Acordo, acrescento, esquema, type Forma, inteiro, leitura, qualquer, texto } from './formas';
 import { JOGOS } from './jogos';
 import { AVISOS, SALAS } from './salas';
 import { SAUDE } from './saude';
@@ -54,13 +54,14 @@ export interface OpcoesDoAcordo {
 /** Holds what the app asks, and what it is told, against the agreement. */
 export function criarAcordo({ acrescentos, quebrou }: OpcoesDoAcordo) {
   function ver<T>(onde: string, forma: Forma, valor: T): T {
+    leitura.acrescentos = acrescentos;
     const { data, error } = esquema(forma).safeParse(valor);
     for (const { path, message } of error?.issues ?? []) {
       // Of a list's many rows with one fault, one line is enough.
       const campos = path.filter((parte) => typeof parte === 'string');
       quebrou(`${[onde, ...campos].join('.')}: ${message}`);
     }
-    return acrescentos || error ? valor : (data as T);
+    return error ? valor : (data as T);
   }
 
   return {
@@ -83,7 +84,7 @@ export function criarAcordo({ acrescentos, quebrou }: OpcoesDoAcordo) {
       if (corpo instanceof Conteudo) return resposta;
       if (estado >= 300) return { ...resposta, corpo: ver(`${endereco} ${estado}`, RECUSA, corpo) };
       if (responde) return { ...resposta, corpo: ver(`${endereco} responde`, responde, corpo) };
-      return acrescentos ? resposta : { ...resposta, corpo: undefined };
+      return { ...resposta, corpo: undefined };
     },
     /** What a room's channel tells the phones. */
     avisar: (evento: string, dados: object) => {

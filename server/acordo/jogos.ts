@@ -47,6 +47,7 @@ const jogoDoAtleta = {
 export const JOGOS: Acordo = {
   'GET /teams/:equipa/jogos': { responde: { jogos: [jogo], 'clube_externo_nome?': texto } },
   // Days and times go as they were typed: the service reads or refuses them.
+  // Here the same match, sent again because only its answer was lost, is there once.
   'POST /teams/:equipa/jogos': { pede: { 'data hora? adversario competicao?': texto, em_casa: logico } },
   'PATCH /jogos/:jogo': {
     pede: {

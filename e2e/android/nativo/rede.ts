@@ -6,7 +6,9 @@ type Cabecalhos = [string, string][];
 /** A real request, read to its end. */
 export function pedir({ trabalhar }: Aparelho, url: string, pedido: RequestInit) {
   return trabalhar(async () => {
-    const resposta = await fetch(url, pedido);
+    const headers = new Headers(pedido.headers);
+    headers.set('User-Agent', 'okhttp/4');
+    const resposta = await fetch(url, { ...pedido, headers });
     return {
       status: resposta.status,
       cabecalhos: [...resposta.headers],
