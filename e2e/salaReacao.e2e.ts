@@ -177,7 +177,8 @@ test('a coach who chose nobody stores no result; an athlete’s counts though th
   }
   await tomas.reabrir();
   await tomas.rede();
-  await ana.sincronizar();
+  // His app may have started without hearing that there was no network, and then doesn't notice that it is back.
+  for (const telefone of [ana, tomas]) await telefone.sincronizar();
   await expect.poll(() => resultados(servico), { timeout: 40_000 }).toEqual([...antes, 'Tomás 1 1'].sort());
 });
 
