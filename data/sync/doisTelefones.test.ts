@@ -22,6 +22,14 @@ async function doisTelefones() {
   return [await ligar('um'), await ligar('dois')] as const;
 }
 
+/** Lets the phones find a server with our additions, or one that knows only what is agreed. */
+function comAcrescentos(acrescentos: boolean): void {
+  const { servico } = mundo;
+  const { responder } = servico;
+  const acordo = criarAcordo({ acrescentos, quebrou: () => {} });
+  servico.responder = (pedido) => acordo.cumprir(pedido, responder);
+}
+
 /** What this step sends is kept, but its answer doesn't arrive. */
 async function semResposta(passo: () => Promise<unknown>): Promise<void> {
   const { servico } = mundo;
@@ -223,10 +231,7 @@ test.each([true, false])(
   'what leaves a plan on one phone leaves the other, with additions: %s',
   async (acrescentos) => {
     const [um, dois] = await doisTelefones();
-    const { servico } = mundo;
-    const { responder } = servico;
-    const acordo = criarAcordo({ acrescentos, quebrou: () => {} });
-    servico.responder = (pedido) => acordo.cumprir(pedido, responder);
+    comAcrescentos(acrescentos);
     const { id } = await um.fazer(() => um.store.createSessionPlan(novoPlano));
     const itens = ({ fazer, store }: typeof um) => fazer(() => store.listSessionPlanItems(id));
     const guardar = (novos: Parameters<typeof um.store.replaceSessionPlanItems>[1]) =>
@@ -255,10 +260,7 @@ test.each([
   'a plan renamed on one phone keeps what the other has changed in it: additions %s, %s',
   async (acrescentos, como) => {
     const [um, dois] = await doisTelefones();
-    const { servico } = mundo;
-    const { responder } = servico;
-    const acordo = criarAcordo({ acrescentos, quebrou: () => {} });
-    servico.responder = (pedido) => acordo.cumprir(pedido, responder);
+    comAcrescentos(acrescentos);
     const { id } = await um.fazer(() => um.store.createSessionPlan(novoPlano));
     const novoItem = { ...item, exerciseId: 'base-for-1' };
     await um.fazer(() => um.store.replaceSessionPlanItems(id, [{ ...novoItem, ordem: 1 }]));
