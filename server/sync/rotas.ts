@@ -118,9 +118,9 @@ export const rotas = [
       const desde = Number.isNaN(pedido) ? '' : new Date(pedido).toISOString();
       const linhas = await db.all<{ tabela: TabelaDoSync; dados: string }>(
         `SELECT v.tabela, l.dados FROM vistas v JOIN linhas l ON l.tabela = v.tabela AND l.espaco = v.espaco AND l.id = v.id
-         WHERE v.conta = ? AND v.mudou >= ? AND v.apagada = 0 AND (? = '' OR v.login IS NOT ?) ORDER BY v.mudou`,
+         WHERE v.conta = ? AND v.mudou >= ? AND v.apagada = 0 AND (? OR v.login IS NOT ?) ORDER BY v.mudou`,
         // That a phone's own rows don't come back is an addition too.
-        [conta.id, desde, desde, acrescentos ? login : ''],
+        [conta.id, desde, Number(!desde || !acrescentos), login],
       );
       const listas = Object.fromEntries(LISTAS.map(([nome]) => [nome, [] as Record<string, unknown>[]]));
       for (const { tabela, dados } of linhas) listas[LISTA_DA_TABELA[tabela]]?.push(paraOTelefone(tabela, dados));
