@@ -1,3 +1,4 @@
+import { addDays, hoje } from '@/data/dias';
 import type { Telefone as Respostas } from '@/platform/telefone.web';
 import { expect, type Telefone, test } from './teste.apoio';
 
@@ -23,9 +24,14 @@ test('a height that the guardian records reaches the phones of child and coach, 
   await helena.botao('Guardar medição').click();
   await helena.ok('Sem ligação ao servidor');
   await helena.page.getByPlaceholder('152,5').fill(' 163,5 ');
+  const ontem = addDays(hoje(), -1);
+  await helena.campo('aaaa-mm-dd').fill(ontem);
   await helena.botao('Guardar medição').click();
   await expect(helena.texto(/registada por ti/)).toHaveCount(1);
   await expect(helena.texto('163,5 cm')).toHaveCount(3);
+  // What else was measured yesterday finds the day there.
+  await helena.botao('Registar nova medição').click();
+  await expect(helena.campo('aaaa-mm-dd')).toHaveValue(ontem);
 
   const ines = await outroTelefone();
   await ines.abrirComo('ines', '/perfil');

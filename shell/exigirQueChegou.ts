@@ -1,4 +1,4 @@
-import { hoje } from '@/data/dias';
+import { addDays, hoje } from '@/data/dias';
 import { t } from './traducao';
 
 /**
@@ -6,5 +6,6 @@ import { t } from './traducao';
  * phone's time zone, and lets tomorrow pass.
  */
 export function exigirQueChegou(dia: string): void {
-  if (dia > hoje()) throw new Error(t('falhas.dataPorVir'));
+  // What is no date, like one half typed, is the server's to refuse.
+  if (dia > hoje() && addDays(dia, 0) === dia) throw new Error(t('falhas.dataPorVir'));
 }

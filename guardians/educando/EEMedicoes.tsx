@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiMedicoesEE, apiRegistarMedicaoEE, type MedicaoEE } from '@/data/api';
+import { hoje } from '@/data/dias';
 import { type Recarga, useCarregar } from '@/shell/carregar';
 import { exigirQueChegou } from '@/shell/exigirQueChegou';
 import { useAcao } from '@/shell/fazer';
@@ -47,7 +48,8 @@ export function EEMedicoes() {
       await carga.conferirSeFalhar(apiRegistarMedicaoEE(token, { ...medicao, client_op_id: tentativa.aEnviar() }));
       tentativa.acabar();
       setEscrito((atual) => ({ ...atual, valor: '' }));
-      mudarData(undefined);
+      // Another day stays, for what else was measured on it; today's moves on by itself.
+      if (rascunho.data === hoje()) mudarData(undefined);
       setAberto(false);
       await carga.recarregar();
     },

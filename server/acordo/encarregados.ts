@@ -23,7 +23,7 @@ export const ENCARREGADOS: Acordo = {
     desligado: logico, analises: [{ 'id vista avaliacao? status?': texto, metricas, createdAt: instante }],
   } },
   'GET /guardian/medicoes': { consulta: deste, responde: { medicoes: [{ id: texto, ...medicao, meu: logico }] } },
-  'POST /guardian/medicoes': { pede: { ...deste, ...medicao, client_op_id: operacao } },
+  'POST /guardian/medicoes': { pede: { ...deste, ...medicao, medido_em: texto, client_op_id: operacao } },
   'DELETE /guardian/medicoes/:id': {},
   'GET /guardian/partilhas': { consulta: deste, responde: { partilhas: [{
     'id aberturas tentativas_falhadas': inteiro, 'destinatario?': texto, escopo, viva: logico,
