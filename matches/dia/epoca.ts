@@ -65,10 +65,10 @@ export function proximosJogos(jogos: Jogos, hoje: string): JogoDoAtleta[] {
 
 /**
  * Whether the match is over for the athlete, and with it the question who goes. A sheet that was closed without a line-up
- * gives no minutes, and one that is only prepared may have figures already.
+ * gives no minutes, one that is only prepared may have figures already, and typed minutes stay when a match is put off.
  */
 export const foiJogado = ({ minutos, estatisticas, golos_casa }: JogoDoAtleta): boolean =>
-  minutos != null || (!!estatisticas && golos_casa != null);
+  !!estatisticas && (minutos != null || golos_casa != null);
 
 export const proximoJogo = (jogos: Jogos, hoje: string): JogoDoAtleta | null => proximosJogos(jogos, hoje)[0] ?? null;
 

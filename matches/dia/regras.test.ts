@@ -106,7 +106,7 @@ test.each([
   ['to come', {}, false],
   ['of which the sheet is prepared', { estatisticas: ficha() }, false],
   ['with a goal so far', { golos_casa: 1, golos_fora: 0 }, false],
-  ['whose minutes were typed', { minutos: 0 }, true],
+  ['that was put off after its minutes were typed', { minutos: 30 }, false],
   ['closed without a line-up', { estatisticas: ficha(), golos_casa: 0, golos_fora: 0 }, true],
 ])('a match %s, and whether it is over for the athlete', (_, campos, jogado) => {
   expect(foiJogado(jogo(campos))).toBe(jogado);
