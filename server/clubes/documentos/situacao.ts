@@ -38,10 +38,10 @@ function estadoDoTipo(
   // A file that the office passed over when it validated a later one waits for nobody, unless it is a renewal.
   const eRenovacao = ({ validade, enviado_em }: Enviados[number]) =>
     estadoDaValidade(validade, hoje) === 'em_dia' && enviado_em >= addDays(hoje, -DIAS_DE_ESPERA);
-  // Nor does one that expired while it waited, or that came long ago with a mistyped date.
+  // Nor does one that expired while it waited, or that came long ago with a mistyped date, like the day of the exam.
   const caducouAEspera = ({ validade, enviado_em }: Enviados[number]) =>
     estadoDaValidade(validade, hoje) === 'caducado' &&
-    (enviado_em.slice(0, 10) <= ultimoDia({ validade }) || enviado_em < addDays(hoje, -DIAS_DE_ESPERA));
+    (enviado_em.slice(0, 10) < ultimoDia({ validade }) || enviado_em < addDays(hoje, -DIAS_DE_ESPERA));
   const pendente = doTipo.find(
     (documento, i) =>
       documento.estado === 'pendente' &&
