@@ -241,9 +241,12 @@ test('score and minutes are typed after a game, and what is emptied shows as it 
     ana.pedir('POST', `/jogos/${id}/minutos`, { minutos: [{ ...atletas[quem], minutos, golos_sofridos: 1 }] });
   await corrigir(0, 20);
   await corrigir(1, 70);
+  await telefone.botao('Editar convocatória').click();
+  await estado(telefone, 'Lourenço', 'Indisponível').click();
+  await telefone.botao('Voltar ao resultado').click();
   await sofridos.fill('2');
   await guardar({ convocatoria: [{ minutos: 70, golos_sofridos: 2 }] });
-  // All minutes go, since a service may take them for the whole list.
+  // All minutes go, since a service may take them for the whole list: also Lourenço's, whose new state isn't saved.
   expect(telefone.pedidos(/\/minutos$/).at(-1)?.corpo).toMatchObject({ minutos: [{ minutos: 20 }, { minutos: 70 }] });
 
   await ana.pedir('POST', `/jogos/${id}/ficha/fechar`, { duracao_min: 70 });

@@ -79,9 +79,11 @@ export function usePlantel(lido: JogoLido, aplicar: Aplicar, { mudancas, setMuda
       await aplicar((antes) => ({ jogo: { ...antes.jogo, ...guardado.jogo } }));
     }
     if (lidas) {
-      const minutos = minutosAEnviar(lidas.deAgora);
-      if (minutos.length > 0) await apiRegistarMinutos(token, jogo.id, minutos);
       const { membros, convocatoria } = lidas.atual;
+      // The others go along as they are stored: a call-up that was changed here may not be saved.
+      const guardadas = fundir(membros, convocatoria, {}, '');
+      const minutos = minutosAEnviar(guardadas.map((linha) => escritas.find(({ id }) => id === linha.id) ?? linha));
+      if (minutos.length > 0) await apiRegistarMinutos(token, jogo.id, minutos);
       await aplicar(() => ({ membros, convocatoria: comMinutos(convocatoria, minutos) }));
     }
     marcador.limpar();
