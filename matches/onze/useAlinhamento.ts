@@ -61,7 +61,12 @@ export function useAlinhamento(
       }
       conhecidos.add(chaveDe(alinhamento));
       guardarRascunho(alinhamento);
-      const nova = exigirFicha(await apiGuardarOnze(token, ficha.jogo.id, onzeDe(alinhamento)));
+      const resposta = await apiGuardarOnze(token, ficha.jogo.id, onzeDe(alinhamento)).catch(async (erro: unknown) => {
+        // Whoever has become unavailable since leaves the pitch, so that the coach can fill the place.
+        await substituir(atual);
+        throw erro;
+      });
+      const nova = exigirFicha(resposta);
       await substituir(nova);
       mostrarNaFrente();
       setRascunho(alinhamentoDe(nova));
