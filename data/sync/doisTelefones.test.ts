@@ -251,6 +251,25 @@ test.each([true, false])(
   },
 );
 
+test('an exercise that is removed while its plan is going up stays away', async () => {
+  const [{ fazer, store, sincronizar }] = await doisTelefones();
+  comAcrescentos(false);
+  const { id } = await fazer(() => store.createSessionPlan(novoPlano));
+  const novos = [1, 2].map((ordem) => ({ ...item, ordem, exerciseId: 'base-for-1' }));
+  await fazer(() => store.replaceSessionPlanItems(id, novos));
+  const { servico } = mundo;
+  const { responder } = servico;
+  servico.responder = async (pedido) => {
+    if (pedido.caminho === '/sync/push') {
+      servico.responder = responder;
+      await store.replaceSessionPlanItems(id, (await store.listSessionPlanItems(id)).slice(0, 1));
+    }
+    return responder(pedido);
+  };
+  for (const _ of [1, 2]) await sincronizar();
+  expect(await fazer(() => store.listSessionPlanItems(id))).toHaveLength(1);
+});
+
 test.each([
   [true, 'without network'],
   [false, 'without network'],

@@ -6,7 +6,6 @@ import {
   eraDeUmaConta,
   getSetting,
   getUnsynced,
-  listDeletions,
   markSynced,
   notarBlocosRecusados,
   type PorEnviar,
@@ -97,9 +96,9 @@ async function apagarNoServico({ token, user, db }: Corrida, apagado: Apagado): 
 }
 
 /** Tells the server what was deleted here. What it doesn't know is as good as deleted; other failures wait. */
-export async function enviarLapides(corrida: Corrida): Promise<void> {
-  const { db, confirmar, gravar } = corrida;
-  for (const apagado of await listDeletions(db)) {
+export async function enviarLapides(corrida: Corrida, apagados: readonly Apagado[]): Promise<void> {
+  const { confirmar, gravar } = corrida;
+  for (const apagado of apagados) {
     const { collection, id } = apagado;
     confirmar();
     const erro = await apagarNoServico(corrida, apagado).then(

@@ -1,5 +1,5 @@
 import { criarAudiencia } from '@/data/criarAudiencia';
-import { getSetting, haPlanosPorEnviar, markAllUnsynced } from '@/data/store';
+import { getSetting, haPlanosPorEnviar, listDeletions, markAllUnsynced } from '@/data/store';
 import { type Corrida, comecarCorrida, noSeuTurno } from './corrida';
 import { gravarDesenhos } from './desenhos';
 import { enviarLapides, enviarLinhas } from './enviar';
@@ -53,8 +53,10 @@ async function receberEAvisar(corrida: Corrida) {
 async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   // A plan goes with all its exercises: first those that another phone has changed or added meanwhile.
   if (await haPlanosPorEnviar(corrida.db)) await receberEAvisar(corrida);
+  // What is deleted from here on may still be among the rows that go up: it waits for the next run.
+  const apagados = await listDeletions(corrida.db);
   const pushed = await enviarLinhas(corrida);
-  await enviarLapides(corrida);
+  await enviarLapides(corrida, apagados);
   const { pulled, haMais } = await receberEAvisar(corrida);
   const exercicios = await Promise.all([receberCatalogo(corrida).catch(() => false), receberBiblioteca(corrida)]);
   if (exercicios.includes(true)) aEsperaDeNovidades.avisar();
