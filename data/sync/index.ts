@@ -52,12 +52,14 @@ async function receberEAvisar(corrida: Corrida) {
 /** The order is fixed: what the queues name must be on the server before them. */
 async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
   // A plan goes with all its exercises: first those that another phone has changed or added meanwhile.
-  if (await haPlanosPorEnviar(corrida.db)) await receberEAvisar(corrida);
+  const antes = (await haPlanosPorEnviar(corrida.db)) ? (await receberEAvisar(corrida)).pulled : 0;
   // What is deleted from here on may still be among the rows that go up: it waits for the next run.
   const apagados = await listDeletions(corrida.db);
   const pushed = await enviarLinhas(corrida);
   await enviarLapides(corrida, apagados);
-  const { pulled, haMais } = await receberEAvisar(corrida);
+  const recebido = await receberEAvisar(corrida);
+  // What comes again counts once.
+  const pulled = Math.max(antes, recebido.pulled);
   const exercicios = await Promise.all([receberCatalogo(corrida).catch(() => false), receberBiblioteca(corrida)]);
   if (exercicios.includes(true)) aEsperaDeNovidades.avisar();
   // When the athlete's rows must stay on the phone, so must the queues: they tell as much of the athlete's trainings.
@@ -65,7 +67,7 @@ async function trocar(corrida: Corrida): Promise<ContasDaCorrida> {
     return { pushed: 0, pulled, retidas: await porqueRetidas(corrida) };
   }
   // Rows that had to wait for the pull go before the queues, which may name them.
-  const depois = haMais ? await enviarLinhas(corrida) : 0;
+  const depois = recebido.haMais ? await enviarLinhas(corrida) : 0;
   await despejarFilas(corrida);
   await gravarDesenhos(corrida);
   await reconstruirSalasOffline(corrida);
@@ -102,5 +104,5 @@ export const reenviarTudo = (token: string): Promise<ContasDaCorrida> =>
     const { pulled } = await receberEAvisar(corrida);
     await corrida.gravar(markAllUnsynced);
     const contas = await correr(corrida);
-    return { ...contas, pulled: pulled + contas.pulled };
+    return { ...contas, pulled: Math.max(pulled, contas.pulled) };
   });
