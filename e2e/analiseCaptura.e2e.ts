@@ -197,6 +197,36 @@ test('on a pitch without network each child’s clip stays on the phone until it
   await expect.poll(() => copias(telefone)).toBe(0);
 });
 
+test.describe('on a service that does not tell into whom a profile was merged', () => {
+  test.use({ acrescentos: false });
+
+  test('a clip that waits follows its child into the own account', async ({ telefone, page }) => {
+    await telefone.abrirComo('ana');
+    await telefone.botao(/^Análise/).click();
+    await telefone.botao('+ Nova análise').click();
+    await telefone.opcao(/^Leonor S\. · /).click();
+    await telefone.rede({ semRede: true });
+    await darClipe(telefone, 'Gravar', 3);
+    await expect(telefone.texto('vídeo pronto')).toBeVisible();
+    await telefone.botao('Enviar para análise').click();
+    await expect(page.getByRole('alert')).toContainText('fica neste telemóvel');
+    await telefone.rede();
+    for (const _ of ['analyses', 'home']) await telefone.voltar();
+    await telefone.botao(/Atletas plantel/).click();
+    await telefone.botao(/^Atletas ligados/).click();
+    await telefone.botao('Aceitar').click();
+    const dela = page.getByTestId('ligacao').filter({ hasText: 'Leonor Salgado' });
+    await dela.getByRole('button', { name: 'Já criei este atleta' }).click();
+    await telefone.botao(/^Leonor S\./).click();
+    await telefone.alerta.getByRole('button', { name: 'Fundir' }).click();
+    await telefone.ok('Perfis fundidos');
+    for (const _ of ['squad', 'home']) await telefone.voltar();
+    await telefone.botao(/^Análise/).click();
+    await telefone.botao('+ Nova análise').click();
+    await expect(telefone.botao(/^Leonor Salgado.*Frontal/)).toBeVisible();
+  });
+});
+
 test('a child filmed twice, from the front and from the side, has both clips until they are sent', async ({
   telefone,
   page,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { apiMergeAtletas, type LigacaoDoTreinador } from '@/data/api';
 import { DIAS_PARA_SEPARAR } from '@/data/fusoes';
-import { listAtletas, listResultadosByAtleta } from '@/data/store';
+import { getDb, levarClipes, listAtletas, listResultadosByAtleta } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta } from '@/data/tipos';
 import { useAcao, useAcaoLocal } from '@/shell/fazer';
@@ -39,6 +39,8 @@ export function useFusao(aoFundir: () => void) {
     // The server has to know a profile that was typed a moment ago.
     await runSync(token);
     await apiMergeAtletas(token, gerido.id, atleta_id);
+    // A service may tell the phones only that the profile is gone, and not into whom it was merged.
+    await levarClipes(await getDb(), { [gerido.id]: atleta_id });
     aoFundir();
     const nomes = { loserNome: gerido.nome, winnerNome: athlete_nome };
     appAlert(t('atletasLigados.mergedTitle'), t('atletasLigados.mergedBody', nomes));

@@ -82,7 +82,7 @@ export const SYNC: Acordo = {
   'GET /sync/pull': { consulta: { 'since?': texto }, responde: {
     serverTime: texto, ...emCadaLista({ ...linhas, exercicios: exercicio }, guardadas),
     'deletions?': [{ 'collection id': texto }], 'soLeitura?': [texto], 'niveis?': mapa(texto.nullable()),
-    fundidos: acrescento(mapa(texto), 'a clip that waits for an athlete who was merged is lost'),
+    fundidos: acrescento(mapa(texto), 'a clip that waits for an athlete who was merged on another phone is lost'),
   } },
   'DELETE /sync/:tabela/:id': {},
   'DELETE /sync/session_plan_items/:id': {
