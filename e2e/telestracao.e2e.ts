@@ -256,6 +256,7 @@ test.describe('on a service that does not tell whose an analysis is', () => {
       await analise(telefone).click();
       await telefone.page.getByRole('dialog').getByRole('button', { name: quem }).click();
       await expect(telefone.texto('Até 30 s e 60 MB.')).toBeVisible();
+      await expect(telefone.texto(quem).last()).toBeVisible();
       const id = new URL(telefone.page.url()).searchParams.get('id');
       await telefone.voltar();
       return id;

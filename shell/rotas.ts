@@ -89,7 +89,7 @@ export interface Rotas {
   secretaria: { entidadeId: string; nome?: string };
   'sessao-equipa': { id: string };
   subscricao: { entidadeId?: string };
-  telestracao: { id: string };
+  telestracao: { id: string; atletaId?: string };
   'visao-clube': { entidadeId?: string };
 }
 

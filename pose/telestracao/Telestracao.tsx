@@ -18,12 +18,14 @@ import { VistaDoAtleta } from './VistaDoAtleta';
 /** A clip with marks that move: the coach makes them, the athlete watches. The phone keeps only what isn't saved yet. */
 export function Telestracao() {
   const { t } = useI18n();
-  const { id } = useParametros('telestracao');
+  const { id, atletaId } = useParametros('telestracao');
   const carga = useCarregar(
-    ['telestracao', id],
+    ['telestracao', id, atletaId],
     async ({ token }): Promise<Aberta> => {
       if (!id) throw new Error();
-      const { telestracao: documento } = await apiTelestracao(token, id);
+      const { telestracao } = await apiTelestracao(token, id);
+      // Where the service doesn't tell whose it is, the exercise that led here does.
+      const documento = { ...telestracao, atleta_id: telestracao.atleta_id ?? atletaId };
       return { documento, endereco: documento.tem_video ? (await apiTelestracaoEndereco(token, id)).url : null };
     },
     { esquecer: true },
@@ -60,7 +62,7 @@ function TelestracaoAberta({ aberta, aoTopo, rascunho }: Props & { rascunho: Ras
     // The line with the message stands at the top, and the buttons at the bottom.
     if (texto) aoTopo();
   });
-  const { titulo, atleta_id, posso_editar, expira_em } = aberto.edicao.documento;
+  const { titulo, posso_editar, expira_em } = aberto.edicao.documento;
   const atletas = useCarregarLocal(['atletasDaTelestracao'], listAtletas).dados;
 
   const sairSemGuardar = () => {
@@ -81,7 +83,7 @@ function TelestracaoAberta({ aberta, aoTopo, rascunho }: Props & { rascunho: Ras
     <>
       <BackHeader
         title={titulo || t('telestracao.semNome')}
-        subtitle={posso_editar ? atletas?.find(({ id }) => id === atleta_id)?.nome : undefined}
+        subtitle={posso_editar ? atletas?.find(({ id }) => id === aberta.documento.atleta_id)?.nome : undefined}
         onBack={sair}
       />
       <Pilha gap={12}>

@@ -63,7 +63,7 @@ export function useAnalise(sessao: SessionInstance, plantel: DoPlantel[] | null,
       const nova = { atleta_id, instance_item_id: item.id, titulo: nomeDoExercicio(item) };
       const { id } = feita ?? (await apiTelestracaoCriar(auth.token, nova)).telestracao;
       if (!feita) await guardarRascunho(FEITA_AQUI, notaDe(atleta_id, item.id), id);
-      abrir('telestracao', { id: String(id) });
+      abrir('telestracao', { id: String(id), atletaId: atleta_id });
     },
     { titulo: t('telestracao.title'), semMensagem: t('telestracao.naoAbriu'), semLogin: false },
   );
