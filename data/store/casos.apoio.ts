@@ -952,6 +952,11 @@ export const CASOS: Record<string, () => Promise<void>> = {
     await guardarEstadoClinico(db, 'dois', parado, '1.3');
     await guardarEstadosClinicos(db, deUm, '1.2');
     igual(await ver(), ['dois: Sem treinar 1.3', 'um: Sem treinar 1.2']);
+    // Of a squad a service may tell only the labels: a note that the athlete's own file has brought stays.
+    await guardarEstadoClinico(db, 'um', { ...parado, nota: 'Sem saltos' }, '1.2');
+    await guardarEstadosClinicos(db, [...deUm, { atleta_id: 'dois', ...parado }], '1.3');
+    igual((await estadosClinicos(db)).get('um')?.dados?.nota, 'Sem saltos');
+    await guardarEstadoClinico(db, 'um', parado, '1.3');
 
     // An athlete whose state is no longer told may still have restrictions: the phone forgets the state, and doesn't
     // show "none".

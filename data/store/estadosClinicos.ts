@@ -53,8 +53,11 @@ export function guardarEstadosClinicos(
       [...antes.keys()].filter((id) => !podem.includes(id)),
     );
     for (const id of podem) {
-      const nuncaTeve = (antes.get(id)?.dados ?? null) === null;
-      await guardarResposta(tx, CHAVE + id, ditos.get(id) ?? (nuncaTeve ? null : false), pedidaEm);
+      const lido = antes.get(id)?.dados ?? null;
+      const dito = ditos.get(id);
+      // A service may tell only the label here: the note that came with it to the athlete's own file stays, under its day.
+      if (lido && dito?.label === lido.label && dito.nota === undefined && lido.nota) continue;
+      await guardarResposta(tx, CHAVE + id, dito ?? (lido === null ? null : false), pedidaEm);
     }
   });
 }

@@ -11,7 +11,7 @@ const exercicio = {
   ...oQuanto, 'execucao?': texto, 'minutos?': numero, categoria: um('mobilidade', 'forca', 'pliometria'),
   intensidade: um('baixa', 'media', 'alta'),
 };
-const semRede = 'without network an athlete’s state is only its label';
+const semRede = 'without network an athlete’s state is only its label, until the file was opened once';
 const teste = { disciplina: texto, data: dia, 'nota?': numero, nota_max: um(20, 5, 100) };
 const testes = [{ id: inteiro, ...teste }];
 const alertas = [{ disciplina: texto, 'de para': numero }];
