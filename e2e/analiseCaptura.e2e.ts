@@ -217,9 +217,12 @@ test.describe('on a service that does not tell into whom a profile was merged', 
     await telefone.botao('Aceitar').click();
     const dela = page.getByTestId('ligacao').filter({ hasText: 'Leonor Salgado' });
     await dela.getByRole('button', { name: 'Já criei este atleta' }).click();
-    await telefone.botao(/^Leonor S\./).click();
-    await telefone.alerta.getByRole('button', { name: 'Fundir' }).click();
-    await telefone.ok('Perfis fundidos');
+    await telefone.rede({ falhas: [{ efeito: 'perder', metodo: 'POST', caminho: '/atletas', vezes: 1 }] });
+    for (const resposta of ['Não foi possível fundir', 'Perfis fundidos']) {
+      await telefone.botao(/^Leonor S\./).click();
+      await telefone.alerta.getByRole('button', { name: 'Fundir' }).click();
+      await telefone.ok(resposta);
+    }
     for (const _ of ['squad', 'home']) await telefone.voltar();
     await telefone.botao(/^Análise/).click();
     await telefone.botao('+ Nova análise').click();

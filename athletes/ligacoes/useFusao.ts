@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { apiMergeAtletas, type LigacaoDoTreinador } from '@/data/api';
+import { apiMergeAtletas, type LigacaoDoTreinador, recusouDeVez } from '@/data/api';
 import { DIAS_PARA_SEPARAR } from '@/data/fusoes';
-import { getDb, levarClipes, listAtletas, listResultadosByAtleta } from '@/data/store';
+import { anotarFusao, esquecerFusao, listAtletas, listResultadosByAtleta } from '@/data/store';
 import { runSync } from '@/data/sync';
 import type { Atleta } from '@/data/tipos';
 import { useAcao, useAcaoLocal } from '@/shell/fazer';
@@ -38,9 +38,12 @@ export function useFusao(aoFundir: () => void) {
     setEscolhido(gerido.id);
     // The server has to know a profile that was typed a moment ago.
     await runSync(token);
-    await apiMergeAtletas(token, gerido.id, atleta_id);
     // A service may tell the phones only that the profile is gone, and not into whom it was merged.
-    await levarClipes(await getDb(), { [gerido.id]: atleta_id });
+    await anotarFusao(gerido.id, atleta_id);
+    await apiMergeAtletas(token, gerido.id, atleta_id).catch(async (erro: unknown) => {
+      if (recusouDeVez(erro)) await esquecerFusao(gerido.id);
+      throw erro;
+    });
     aoFundir();
     const nomes = { loserNome: gerido.nome, winnerNome: athlete_nome };
     appAlert(t('atletasLigados.mergedTitle'), t('atletasLigados.mergedBody', nomes));

@@ -13,6 +13,7 @@ import { getSetting } from './definicoes';
 import { type Anotada, type LinhaDeInstancia, lerAtleta, lerInstancia } from './formas';
 import { nowIso } from './ids';
 import { eLista, inserir, lerJson } from './linhas';
+import { levarClipes } from './rascunhos';
 
 export type EscolhaDePerfil = { createNew: true } | { adopt: string };
 
@@ -98,8 +99,10 @@ export async function listUnclaimedProfiles(): Promise<
 const REJEITADOS = 'rejectedOrphans';
 const FUSAO_PEDIDA = 'fusao_pedida:';
 
-const esquecerFusao = (tx: Db, orphanId: string) =>
-  tx.run('DELETE FROM settings WHERE key = ?', [FUSAO_PEDIDA + orphanId]);
+/** To be called when the server has refused a merge that was noted. */
+export async function esquecerFusao(orphanId: string, db?: Db): Promise<void> {
+  await (db ?? (await getDb())).run('DELETE FROM settings WHERE key = ?', [FUSAO_PEDIDA + orphanId]);
+}
 
 const lerRejeitados = async (db: Db): Promise<unknown[]> => lerJson(await lerDefinicao(db, REJEITADOS), eLista, []);
 
@@ -122,7 +125,7 @@ export async function findOrphanCandidate(
 
 export async function rejectOrphan(atletaId: string): Promise<void> {
   await (await getDb()).transaction(async (tx) => {
-    await esquecerFusao(tx, atletaId);
+    await esquecerFusao(atletaId, tx);
     const rejeitados = await lerRejeitados(tx);
     if (!rejeitados.includes(atletaId)) {
       await gravarDefinicao(tx, REJEITADOS, JSON.stringify([...rejeitados, atletaId]));
@@ -173,6 +176,7 @@ async function mudarReferencias(tx: Db, de: string, para: string, quais: Quais):
     );
   }
   await trocarNasPresencas(tx, de, para, quais);
+  await levarClipes(tx, { [de]: para });
   await tx.run('UPDATE settings SET value = ? WHERE key = ? AND value = ?', [para, CURRENT_ATLETA_KEY, de]);
 }
 
@@ -198,7 +202,7 @@ export async function seguirFusoesPedidas(tx: Db, apagados: readonly string[]): 
     const selfId = await lerDefinicao(tx, FUSAO_PEDIDA + id);
     if (!selfId) continue;
     await mudarReferencias(tx, id, selfId, 'porEnviar');
-    await esquecerFusao(tx, id);
+    await esquecerFusao(id, tx);
   }
 }
 
